@@ -77,10 +77,11 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   await press('Next');
   await screen.findByText('Trade fair');
 
-  // "Edit" leads through the steps again, and each still holds what was chosen.
+  // "Edit" leads through the steps again: who pays is asked anew, the extras are kept.
   await press('Edit');
   await press('Next step');
-  expect(await screen.findByRole('radio', { name: /Business trip/ })).toBeChecked();
+  await pressRole('radio', /Business trip/);
+  await hands.type('Reason', 'Trade fair');
   await press('Next step');
   await inCard('City car', 'Select');
   await press('Next');
@@ -112,8 +113,7 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   await screen.findByRole('checkbox', { name: /Child seat/, checked: true });
   await press('Next');
   await press('Confirm');
-  await screen.findByText('You have successfully edited');
-  await screen.findByText(/delete the old entry/);
+  await screen.findByText('You have successfully booked');
   await press('OK');
   expect(world.use(createBookings).of(rider, [])).toMatchObject([
     { ...asked, startTime: dayAhead(3).startOf('day').add(30, 'minute').toISOString() },

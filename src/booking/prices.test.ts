@@ -40,12 +40,14 @@ test('a price is the one that came, under its own name; without one only the res
 test('the summary rounds each line and the total by itself, and says when VAT comes on top; an estimate of 0 is an estimate', () => {
   const additions: RentalAddition[] = [
     { code: 'A', price: 1.004 },
+    { code: 'C' },
     { code: 'B', name: 'Seat', price: 9, pricingInformation: { estimation: { net: 0, gross: 5 } } },
   ];
   const { lines, total } = summaryTexts({ ...offer(), netPrice: 1.004 }, additions);
   expect(lines.map(({ label, text }) => `${label} ${text}`)).toEqual([
     'Booking Price €1.00',
     'A €1.00',
+    'C €0.00',
     'Seat €0.00',
   ]);
   expect(total).toBe('€2.01 excl. VAT');
@@ -61,4 +63,6 @@ test.each<[RentalAddition['pricingInformation'], string[]]>([
   [{ unlock: { net: 0 }, parking: { gross: 0 }, estimation: { net: 12 } }, ['€12.00']],
 ])("an addition's prices", (pricingInformation, rows) => {
   expect(getAdditionPrice({ code: 'A', pricingInformation }, '€')).toEqual(rows);
+  const withoutSign = rows.map((row) => row.replace('€', ''));
+  expect(getAdditionPrice({ code: 'A', pricingInformation }, '')).toEqual(withoutSign);
 });

@@ -46,7 +46,7 @@ export function summaryTexts(offer: Offer, additions: RentalAddition[]) {
     { label: strings('Bookings.summary.bookingPrice'), amount: getGrossNetPrice(offer) },
     ...additions.map(({ name, code, price, pricingInformation }) => ({
       label: name || code,
-      amount: getGrossNetPrice(pricingInformation?.estimation) ?? price,
+      amount: getGrossNetPrice(pricingInformation?.estimation) ?? price ?? 0,
     })),
   ];
   const total = textOf(sumOf(lines.map(({ amount }) => amount)));
@@ -66,8 +66,11 @@ const PART_LABELS: Record<string, string> = {
   estimation: 'Bookings.additionsPricingInformation.estimation',
 };
 
+/** For a tenant that names no sign. Without any, the branch's currency would take its place. */
+const NO_SIGN = ' ';
+
 /** One row for each part of an addition that costs something; a single one needs no label. */
-export function getAdditionPrice(addition: RentalAddition, currency?: string): string[] {
+export function getAdditionPrice(addition: RentalAddition, sign: string): string[] {
   const rows = Object.entries(addition.pricingInformation ?? {}).flatMap(([part, price]) => {
     const amount = getGrossNetPrice(price);
     if (!amount || amount < 0) return [];
@@ -76,7 +79,7 @@ export function getAdditionPrice(addition: RentalAddition, currency?: string): s
     const text = priceText(
       'Bookings.additionsPricingInformation.price',
       { price: amount },
-      currency,
+      sign || NO_SIGN,
     );
     return { label: PART_LABELS[part], text: text + per };
   });

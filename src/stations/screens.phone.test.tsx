@@ -50,21 +50,6 @@ test('a cancelled reservation has a start, no card and no invoice', async () => 
   expect(open.mock.lastCall?.[0]).toMatch(/^(maps|geo):48.2,16.37\?q=Wren%20Street%208%2C%20Town$/);
 });
 
-test("a ride's details name the price that was paid, also without its parts and its end", async () => {
-  const endPosition: Rental['endPosition'] = { coordinates: [0, 0] };
-  const price = { priceGross: 38.5 };
-  await show(details({ state: 'ENDED', endPosition, currency: 'EUR', price }));
-  expect(screen.getByText('€38.50')).toBeTruthy();
-});
-
-test('a ride that went over a night names the day of its end', async () => {
-  const at = (day: number, hour: number) => new Date(2031, 0, day, hour).toISOString();
-  await show(details({ startTime: at(10, 23), endTime: at(11, 1) }));
-  expect(screen.getByText('11/01/2031')).toBeTruthy();
-  await show(details({ startTime: at(10, 1), endTime: at(10, 23) }));
-  expect(screen.queryByText('10/01/2031')).toBeNull();
-});
-
 test.each([
   ['ends the ride whose vehicle was plugged in', [1, 2], [2]],
   ['only leads to the map once that one is over', [1], []],

@@ -5,8 +5,6 @@ export const booking = {
   'Booking.bookingResultModal.anyVehicle': 'Fahrzeug',
   'Booking.bookingResultModal.bookedBefore':
     'Du hast diese Buchung schon. Buche noch einmal für ein weiteres Fahrzeug.',
-  'Booking.bookingResultModal.calendarKeepsOldEntry':
-    'Stand sie schon in deinem Kalender? Bitte lösche dort den alten Eintrag.',
   'Booking.bookingResultModal.calendarBookingTitle': 'Buchung {{vehicleName}}',
   'Booking.bookingResultModal.contactCustomerSupport': 'Support kontaktieren',
   'Booking.bookingResultModal.successTitle': 'Deine Buchung ist bestätigt',
@@ -70,7 +68,6 @@ export const booking = {
   'Bookings.endStation.selectStationPrefix': 'Wähle eine Station in',
   'Bookings.endStation.selectStationSuffix': 'Dort endet deine Fahrt.',
   'Bookings.endStation.setStation': 'Station festlegen',
-  'Bookings.endStation.tooFarToWalk': 'Zu weit zu Fuß',
   'Bookings.exclVat': ' zzgl. USt.',
   'Bookings.featuresAndDescription.description': 'BESCHREIBUNG',
   'Bookings.featuresAndDescription.features': 'AUSSTATTUNG',

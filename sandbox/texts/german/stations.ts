@@ -94,7 +94,6 @@ export const stations = {
   'RideHistory.pastRides': 'Vergangene Fahrten',
   'RideHistory.upcomingRides': 'Gebuchte Fahrten',
   'Stations.chooseList': 'Liste wählen',
-  'Stations.codeWillDo': 'Eine Bildschirmsperre mit Code genügt.',
   'Stations.comeCloser': 'Komm näher, um einzuchecken.',
   'Stations.directions': 'Route',
   'Stations.endHere': 'Beende die Fahrt an dieser Station.',

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { createContext, memo, useContext } from 'react';
+import { createContext, memo, useContext, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { CalendarList, LocaleConfig } from 'react-native-calendars';
 import { now } from '@/core/client/clock';
@@ -15,6 +15,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { useLooks } from '@/ui/theme/useLooks';
 import { DAY_HEIGHT, Day, dayStyles } from './Day';
 import type { DayMap } from './marks';
+import { getISODateString } from './times';
 
 interface Days {
   markedDates: DayMap;
@@ -82,17 +83,17 @@ const theme = { calendarBackground: 'transparent', weekVerticalMargin: 0 };
 const Months = memo(function Months({ maxMonthRange, shownDay }: MonthsProps) {
   useLooks();
   const s = styles(Colors.colors);
-  // The library counts its months from the one that it opens at.
-  const ahead = dayjs(shownDay ?? now())
-    .startOf('month')
-    .diff(dayjs(now()).startOf('month'), 'month');
-  const opening = Math.min(Math.max(0, ahead), maxMonthRange);
+  const list = useRef<{ scrollToMonth(day: string): void }>(null);
+  useEffect(() => {
+    if (shownDay && shownDay > getISODateString()) list.current?.scrollToMonth(shownDay);
+  }, [shownDay]);
   return (
     <View style={s.calendar}>
       <CalendarList
-        current={dayjs(now()).date(15).add(opening, 'month').format(ISO_DAY)}
-        pastScrollRange={opening}
-        futureScrollRange={maxMonthRange - opening}
+        ref={list}
+        current={dayjs(now()).date(15).format(ISO_DAY)}
+        pastScrollRange={0}
+        futureScrollRange={maxMonthRange}
         firstDay={firstWeekday()}
         calendarWidth={width}
         calendarHeight={TITLE_HEIGHT + 6 * DAY_HEIGHT}

@@ -85,7 +85,7 @@ export function getMaxMonthRangeFromDays(days: number): number {
   return 12 * (last.year() - today.year()) + last.month() - today.month();
 }
 
-function isTodayOver({ availableSlots }: DayMark, timeGap?: number) {
+function isTodayOver({ availableSlots }: DayMark, timeGap: number) {
   const end = availableSlots?.at(-1)?.endTime ?? DAY_END_TIME;
   return findClosestToGapTimeSlot(timeOf(), gapOf(timeGap)) >= minutesOf(end);
 }
@@ -108,7 +108,7 @@ export function buildMarkedDates(choice: DayChoice, timeGap?: number): DayMap {
   const own = marks[today] ?? {};
   const isStartOpen = !startingDay || choice.showsEditData;
   // An edited booking may keep its start.
-  const isOver = startingDay !== today && isTodayOver(own, timeGap);
+  const isOver = timeGap && startingDay !== today && isTodayOver(own, timeGap);
   const isClosed = isStartOpen && (own.disableDay || isOver);
   mark([today], { currentDay: true, disableDay: Boolean(isClosed) });
   if (!startingDay) return marks;

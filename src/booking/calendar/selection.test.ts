@@ -120,7 +120,8 @@ test.each<[string, number, Record<number, string>, string]>([
   calendar.tap(11);
   expect(calendar.choice()).toBe(`2031-01-10 ${start} 2031-01-11 23:${start.slice(3)}`);
   jest.setSystemTime(new Date('2031-01-10T23:35'));
-  expect(open(days, { timeGap }).openDays()[0]).toBe(11);
+  // Without a gap nobody can say when the day is over.
+  expect(open(days, { timeGap }).openDays()[0]).toBe(timeGap ? 11 : 10);
 });
 
 test('late in the evening an edited booking keeps its start', () => {
@@ -237,13 +238,18 @@ test.each<[string, string, string, number[], string]>([
   ['with the next booking close behind', '16:00', at(10, '16:40'), [10], '16:00 16:30'],
   ['of a ride that is late', '14:00', at(10, '15:10'), [10], '14:30 15:00'],
   ['that has no time left today', '23:40', at(11, '00:30'), [11], '00:00 00:30'],
-  ['beyond what can be booked anew', '23:30', at(31, '00:00'), daysTo(31), '00:00'],
 ])('an extension %s', (_, presentEnd, latest, days, times) => {
   const prolong = { minProlongationDate: at(10, presentEnd), maxProlongationDate: latest };
   const calendar = open({}, { edited: { id: 1, startingDay: day(10), prolong } });
   expect(calendar.openDays()).toEqual(days);
   calendar.tap(days.at(-1) ?? 0);
   expect(calendar.state().endingTimeSlots).toEqual(times.split(' '));
+});
+
+test('an extension ends within the days that the operator allows, also where nothing is booked after it', () => {
+  const prolong = { minProlongationDate: at(10, '16:00'), maxProlongationDate: at(31, '00:00') };
+  const calendar = open({}, { edited: { id: 1, startingDay: day(10), prolong } });
+  expect(calendar.openDays()).toEqual([10, ...daysTo(23)]);
 });
 
 test.each([

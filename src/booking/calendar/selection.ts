@@ -69,7 +69,9 @@ export function createInitialState(
   bookingData: CalendarState['bookingData'],
 ): CalendarState {
   const { startingDay, endingDay, prolong } = bookingData.editedBooking ?? {};
-  const maxDays = prolong ? countDaysUntil(prolong.maxProlongationDate) : bookableDays;
+  const maxDays = prolong
+    ? Math.min(bookableDays, countDaysUntil(prolong.maxProlongationDate))
+    : bookableDays;
   return marked({
     availabilityDates,
     disabledDates: markOutOfBoundsDisabledDates(maxDays),

@@ -22,9 +22,8 @@ interface AdditionCardProps {
 }
 
 export function AdditionCard(props: AdditionCardProps) {
-  const { vehicle } = useSelector(selectBookingData);
   const sign = useSelector(({ auth }) => auth.settings.currency.sign);
-  return <Card {...props} prices={getAdditionPrice(props.addition, sign || vehicle?.currency)} />;
+  return <Card {...props} prices={getAdditionPrice(props.addition, sign)} />;
 }
 
 /** Names its total and the time that it covers. */

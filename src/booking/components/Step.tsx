@@ -12,7 +12,6 @@ import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, surface } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
-import { useFreshOffer } from './useFreshOffer';
 
 const ABOUT_VEHICLE = [FEATURES_SECTION, ADDITIONS_SECTION, INFO_SECTION];
 
@@ -54,7 +53,6 @@ interface StepProps {
 /** The shell of a step of the booking flow, which ends in a `Footer`. */
 export function Step({ section, title, hasClose = true, children }: StepProps) {
   const closeBooking = useBookingStep(section);
-  useFreshOffer(ABOUT_VEHICLE.includes(section));
   return (
     <Screen
       title={title}

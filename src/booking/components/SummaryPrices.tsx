@@ -10,20 +10,16 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { summaryTexts } from '../prices';
-import { selectChosenAdditions, selectIsPriceUnknown } from '../store/request';
+import { selectChosenAdditions } from '../store/request';
 import { useAdditions } from './useAdditions';
-import type { useFreshPrice } from './useEstimate';
 
-export function SummaryPrices({ isAsking, ask }: ReturnType<typeof useFreshPrice>) {
+export function SummaryPrices() {
   const s = styles(Colors.colors);
-  const { isLoading } = useAdditions();
-  const isUnknown = useSelector(selectIsPriceUnknown);
+  const { isLoading, ask } = useAdditions();
   const { vehicle = {} } = useSelector(selectBookingData);
   const chosen = useSelector(selectChosenAdditions, shallowEqual);
   const known = useSelector(({ map }) => map.getRentalAdditions.additions);
-  if (isUnknown || !chosen) {
-    return isAsking || isLoading ? <Waiting /> : <LoadFailed onRetry={ask} />;
-  }
+  if (!chosen) return isLoading ? <Waiting /> : <LoadFailed onRetry={ask} />;
   const additions = chosen.map((addition) => ({
     ...addition,
     name: addition.name || known.find(({ code }) => code === addition.code)?.name,

@@ -7,7 +7,7 @@ import { VehicleTypeCard } from './VehicleTypeCard';
 const offered = { branchId: 21, categoryId: 15 };
 const lacks = [{ rentalRequirement: 'CARD', message: '' }];
 
-test('"Select" waits until it is known that the rider lacks nothing', async () => {
+test('"Select" waits for the check of what the rider lacks, but not for one that has failed', async () => {
   const state = freshState();
   state.auth.settings.rental.displayRentalRequirements = true;
   const nothing = () => {};
@@ -17,7 +17,6 @@ test('"Select" waits until it is known that the rider lacks nothing', async () =
       isBusy={false}
       selectVehicle={nothing}
       selectAlternativeVehicle={nothing}
-      onRetry={nothing}
     />
   );
   const store = await show(card, { state });
@@ -32,5 +31,5 @@ test('"Select" waits until it is known that the rider lacks nothing', async () =
     await act(async () => void store.dispatch(answer));
     buttons.push(screen.getByRole('button').props.accessibilityLabel);
   }
-  expect(buttons).toEqual(['Try again', 'Requirements', 'Select']);
+  expect(buttons).toEqual(['Select', 'Requirements', 'Select']);
 });

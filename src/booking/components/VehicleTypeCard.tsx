@@ -31,8 +31,6 @@ interface VehicleTypeCardProps {
   isBusy: boolean;
   selectVehicle(category: AvailableCategory): void;
   selectAlternativeVehicle(category: AvailableCategory): void;
-  /** Asks for the offers anew, and for what the rider lacks for them. */
-  onRetry(): void;
 }
 
 /** One offer: what it is, what it costs, and the one thing that the rider can do with it. */
@@ -87,7 +85,6 @@ function Action({
   isBusy,
   selectVehicle,
   selectAlternativeVehicle,
-  onRetry,
 }: VehicleTypeCardProps) {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -96,9 +93,6 @@ function Action({
   const requirements = useSelector((state) => selectRequirementsOf(state, category));
   const isChecking = useSelector(({ map }) =>
     map.rentalRequirements.asked.includes(offerKey(category)),
-  );
-  const isUnknown = useSelector(({ map }) =>
-    map.rentalRequirements.unanswered.includes(offerKey(category)),
   );
 
   if (category.notAvailable) {
@@ -121,10 +115,6 @@ function Action({
       dispatch(setModalTermsAndCond(true));
     };
     return <CardButton title={strings('Booking.requirementsButton')} onPress={open} />;
-  }
-  if (displayRentalRequirements && isUnknown) {
-    const title = strings('Booking.bookingResultModal.tryAgain');
-    return <CardButton title={title} onPress={onRetry} />;
   }
   if (!category.alternative) {
     const title = strings('Bookings.selectBookingButtonTitle');

@@ -1,15 +1,12 @@
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { estimateProlongation } from '@/core/endpoints/bookings';
-import { useReload } from '@/core/navigation';
-import { useSelector, useStore } from '@/core/store/hooks';
+import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { setBookingData } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
 import type { BookingData } from '@/map/store/state';
-import { useOnce } from '@/ui/components/useOnce';
 import { inUtc } from '../store/request';
 import { useAdditions } from './useAdditions';
-import { useOffer } from './useFreshOffer';
 
 /** The part of an extension's draft that has prices, and the end for which they hold. */
 type Estimate = Pick<BookingData, 'vehicle' | 'additions' | 'endTime'>;
@@ -38,33 +35,6 @@ export function useEstimate() {
       store.dispatch(setBookingData(estimated));
       // Not every estimate names the extras.
       if (!estimated.additions) askForAdditions();
-    },
-  };
-}
-
-/** Today's price of an extension for whoever comes back to its summary, and another try for any that has failed. */
-export function useFreshPrice() {
-  const store = useStore();
-  const { estimate, keep } = useEstimate();
-  const askForOffer = useOffer();
-  const isOfferAsked = useSelector(({ bookings }) => bookings.availableCategories.inProgress);
-  const [askForEstimate, isEstimating] = useOnce(async () => {
-    const { editedBooking, endTime } = selectBookingData(store.getState());
-    if (!editedBooking?.prolong) return;
-    const estimated = await estimate().catch(() => undefined);
-    const draft = selectBookingData(store.getState());
-    if (draft.editedBooking !== editedBooking || draft.endTime !== endTime) return;
-    if (estimated) keep(estimated);
-    else if (draft.vehicle) {
-      store.dispatch(setBookingData({ vehicle: { ...draft.vehicle, pricing: undefined } }));
-    }
-  });
-  useReload(askForEstimate);
-  return {
-    isAsking: isOfferAsked || isEstimating,
-    ask() {
-      askForOffer();
-      askForEstimate();
     },
   };
 }

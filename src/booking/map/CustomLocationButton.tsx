@@ -111,7 +111,7 @@ const styles = createStyles((colors) => ({
     height: SIZE,
     flexDirection: 'row',
     overflow: 'hidden',
-    borderRadius: corners.round,
+    borderRadius: corners.ownPin,
     backgroundColor: colors.ACTIVE_BUTTON,
     ...softShadow,
   },

@@ -5,11 +5,10 @@ import { Colors } from '@/core/palette';
 import type { Branch } from '@/core/records/branch';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
-import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
 import { useStationSheet } from '@/map/mapScreen/useStationSheet';
-import { selectBranches, selectIsTooFarToWalk, selectUserCoordinates } from '@/map/store/selectors';
+import { selectBranches } from '@/map/store/selectors';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { ModalHeader } from '@/ui/components/ModalElements';
@@ -86,15 +85,6 @@ export function EndStationAreasListModal({ startStation, onClose, onNext }: Area
   );
 }
 
-function selectWalkText(state: RootState, station: Partial<Branch> | null) {
-  const { duration } = state.map;
-  if (station && duration) return walkingTimeText(duration);
-  // "0:00" would read as next door.
-  const [from, to] = [selectUserCoordinates(state), station?.position?.coordinates];
-  const isTooFar = from && to && selectIsTooFarToWalk(state, from, to);
-  return isTooFar ? text('tooFarToWalk') : strings('Map.dash');
-}
-
 interface StationProps {
   stationTitle: string;
   endStation: Partial<Branch> | null;
@@ -111,7 +101,7 @@ export function EndStationChooseStationModal({
 }: StationProps) {
   const colors = Colors.colors;
   const [s, step] = [styles(colors), stepStyles(colors)];
-  const walk = useSelector((state) => selectWalkText(state, endStation));
+  const duration = useSelector(({ map }) => map.duration);
   const reportHeight = useStationSheet();
   return (
     <Sheet isOpen onClose={onClose} onHeight={reportHeight} coverScreen={false} hasBackdrop={false}>
@@ -136,7 +126,7 @@ export function EndStationChooseStationModal({
         <View style={[s.row, s.time]}>
           <View style={s.texts}>
             <Text style={s.caption}>{text('estimatedTime')}</Text>
-            <Text style={s.value}>{walk}</Text>
+            <Text style={s.value}>{walkingTimeText(endStation ? duration : 0)}</Text>
           </View>
           <View style={s.glyph}>
             <Icon name="clock" size={22} color={faintInk(colors)} />

@@ -41,10 +41,10 @@ export function ChooseBookingType() {
   const rule = useSelector(selectBooking).reason.businessUser;
   const [isEdit] = useState(Boolean(draft.editedBooking));
   const payer = useSelector(selectDraftPayer, shallowEqual);
-  const isSettled = isEdit || draft.rentalType || draft.userGroupCode !== null;
+  const { isFromBooking } = draft;
   const [chosen, setCode] = useState<string>();
-  const code = chosen ?? (isSettled ? (payer.userGroupCode ?? payer.rentalType) : '');
-  const [reason, setReason] = useState(draft.reason ?? '');
+  const code = chosen ?? (isFromBooking ? (payer.userGroupCode ?? payer.rentalType) : '');
+  const [reason, setReason] = useState((isFromBooking && draft.reason) || '');
 
   const isGroupUnknown = useSelector(selectIsPayerUnknown);
   const isGroupAwaited = useSelector(selectIsPayerAwaited);

@@ -3,21 +3,16 @@ import { ScrollView } from 'react-native';
 import { SECOND_SECTION_TYPE } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { AvailableCategory } from '@/core/records/booking';
-import { useDispatch, useSelector } from '@/core/store/hooks';
-import type { RootState } from '@/core/store/state';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { setBookingFilters } from '@/map/store/actions';
-import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
+import { selectBookingData } from '@/map/store/selectors';
 import { offerKey } from '@/map/store/state';
-import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { Footer } from '@/ui/components/Footer';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { Step, stepStyles } from '../components/Step';
 import { StepTitle } from '../components/StepTitle';
 import { VehicleTypeCard } from '../components/VehicleTypeCard';
 import { AlternativeVehicleModal } from '../sheets/AlternativeVehicleModal';
-import { wantedAttributes } from '../store/selectors';
 import { windowText } from '../windowText';
 import { useOffers, useVehicleChoice } from './useVehicleChoice';
 
@@ -39,7 +34,6 @@ export function ChooseVehicleType() {
 function Offers() {
   const choice = useVehicleChoice();
   const { offers, isLoading, ask } = useOffers(choice.searched);
-  const isNarrowed = useSelector(selectIsNarrowed);
   const [alternative, setAlternative] = useState<AvailableCategory>();
 
   function showAlternative(offer: AvailableCategory) {
@@ -49,7 +43,6 @@ function Offers() {
 
   if (isLoading) return <Waiting />;
   if (!offers) return <LoadFailed onRetry={ask} />;
-  if (isNarrowed && offers.every(({ notAvailable }) => notAvailable)) return <FilteredOut />;
   if (offers.length === 0) return <Empty icon="calendar" text={strings('Bookings.notAvailable')} />;
   return (
     <>
@@ -61,7 +54,6 @@ function Offers() {
             isBusy={choice.waitingFor === offer}
             selectVehicle={choice.selectVehicle}
             selectAlternativeVehicle={showAlternative}
-            onRetry={ask}
           />
         ))}
       </ScrollView>
@@ -76,27 +68,6 @@ function Offers() {
           }}
         />
       )}
-    </>
-  );
-}
-
-const selectIsNarrowed = (state: RootState) =>
-  !selectBookingData(state).isFromBooking &&
-  wantedAttributes(selectBookingFilters(state)).length > 0;
-
-/** What the rider has once searched the map for may be all that stands in the way. */
-function FilteredOut() {
-  const dispatch = useDispatch();
-  const filters = useSelector(selectBookingFilters);
-  return (
-    <>
-      <Empty icon="filters" text={strings('Bookings.filters.noVehicleMatch')} />
-      <Footer>
-        <ButtonSubmit
-          text={strings('Bookings.filters.clearFilters')}
-          call={() => dispatch(setBookingFilters({ ...filters, additionalFilters: [] }))}
-        />
-      </Footer>
     </>
   );
 }

@@ -36,7 +36,6 @@ import { FeatureList } from '../components/FeatureList';
 import { Step, stepStyles } from '../components/Step';
 import { SummaryPrices } from '../components/SummaryPrices';
 import { SummaryTimes } from '../components/SummaryTimes';
-import { useFreshPrice } from '../components/useEstimate';
 import { selectBookingRequest, selectDraftPayer } from '../store/request';
 import { selectBookingStation } from '../store/selectors';
 import { selectDraftCategory } from '../store/steps';
@@ -48,22 +47,21 @@ const HAS_ROOM = height >= 640;
 export function InfoSection() {
   // Confirm would be taken for a second press of the one that is still under way.
   const isSending = useSelector(selectIsSavingBooking);
-  const price = useFreshPrice();
   return (
     <Step section={INFO_SECTION} title={strings('Bookings.summary.title')}>
       {isSending ? (
         <Waiting />
       ) : (
         <>
-          <Summary price={price} />
-          <EditOrConfirm isAsking={price.isAsking} />
+          <Summary />
+          <EditOrConfirm />
         </>
       )}
     </Step>
   );
 }
 
-function Summary({ price }: { price: ReturnType<typeof useFreshPrice> }) {
+function Summary() {
   const colors = Colors.colors;
   const [s, step] = [styles(colors), stepStyles(colors)];
   const { reason } = useSelector(selectBookingData);
@@ -104,7 +102,7 @@ function Summary({ price }: { price: ReturnType<typeof useFreshPrice> }) {
       </View>
       <View style={step.line} />
       <SummaryTimes />
-      <SummaryPrices {...price} />
+      <SummaryPrices />
       <LocationGuidelinesButton locationGuidelines={contactInfo?.locationGuidelines} />
       <ModalBottom
         isOpen={areFeaturesOpen}
@@ -122,7 +120,7 @@ function Summary({ price }: { price: ReturnType<typeof useFreshPrice> }) {
   );
 }
 
-function EditOrConfirm({ isAsking }: { isAsking: boolean }) {
+function EditOrConfirm() {
   const colors = Colors.colors;
   const s = styles(colors);
   const store = useStore();
@@ -157,7 +155,7 @@ function EditOrConfirm({ isAsking }: { isAsking: boolean }) {
         </PressArea>
         <ButtonSubmit
           disabled={!isPriced}
-          inProgress={isConfirming || isAsking}
+          inProgress={isConfirming}
           text={strings('Bookings.summary.confirm')}
           call={callBookingVehicle}
           buttonCustomContainerStyle={s.confirm}

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
-import { NavigationService, useNavigation, useReload } from '@/core/navigation';
+import { NavigationService, useNavigation } from '@/core/navigation';
 import type { AvailableCategory } from '@/core/records/booking';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { getDirectionAndDistance } from '@/core/utils/position';
@@ -31,8 +31,6 @@ export function useOffers(place: Place) {
     setHasAsked(true);
   }, [store, query]);
   useEffect(ask, [ask]);
-  // A later step may have asked for another place meanwhile.
-  useReload(ask);
 
   const answer = hasAsked && isCurrent ? categories : undefined;
   // Before the cards are painted: none may offer "Select" to a rider who can't have it.

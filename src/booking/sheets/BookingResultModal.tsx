@@ -33,14 +33,11 @@ interface BookingResultModalProps {
   endDate?: string;
   buttonLabel: string;
   onButtonPress(): void;
-  isBusy?: boolean;
   /** It has slid out. */
   onClose(): void;
   /** The address of customer support. */
   supportUrl?: string;
   showAddToCalendar?: boolean;
-  /** The app may add to the device's calendar, but neither read nor change what is there. */
-  calendarNote?: string;
 }
 
 const text = (key: string, values?: Record<string, string>) =>
@@ -92,11 +89,9 @@ export function BookingResultModal(props: BookingResultModalProps) {
             <Text style={s.linkText}>{text('addToCalendar')}</Text>
           </PressArea>
         )}
-        {props.calendarNote ? <Text style={s.note}>{props.calendarNote}</Text> : null}
         <ButtonSubmit
           text={props.buttonLabel}
           call={props.onButtonPress}
-          inProgress={props.isBusy}
           buttonCustomContainerStyle={s.button}
         />
         {supportUrl ? (
@@ -114,16 +109,15 @@ export function BookingResultModal(props: BookingResultModalProps) {
   );
 }
 
-export interface SavedBooking extends Pick<Booking, 'startTime' | 'endTime' | 'vehicleCategoryId'> {
-  isEdit: boolean;
-}
+export type SavedBooking = Pick<Booking, 'startTime' | 'endTime' | 'vehicleCategoryId'>;
 
 interface BookingSuccessSheetProps {
   booking: SavedBooking;
+  isEdit: boolean;
   onClose(): void;
 }
 
-export function BookingSuccessSheet({ booking, onClose }: BookingSuccessSheetProps) {
+export function BookingSuccessSheet({ booking, isEdit, onClose }: BookingSuccessSheetProps) {
   const sheet = useRef<SheetRef>(null);
   const category = useCategory(booking.vehicleCategoryId);
   return (
@@ -131,12 +125,11 @@ export function BookingSuccessSheet({ booking, onClose }: BookingSuccessSheetPro
       bottomSheetRef={sheet}
       iconName="check"
       iconColor={Colors.colors.SUCCESS}
-      title={text(booking.isEdit ? 'successTitleEdit' : 'successTitle')}
+      title={text(isEdit ? 'successTitleEdit' : 'successTitle')}
       vehicleName={category?.name}
       startDate={booking.startTime}
       endDate={booking.endTime}
       showAddToCalendar
-      calendarNote={booking.isEdit ? text('calendarKeepsOldEntry') : undefined}
       buttonLabel={text('ok')}
       onButtonPress={() => sheet.current?.close()}
       onClose={onClose}
@@ -158,7 +151,6 @@ const styles = createStyles((colors) => ({
   title: { ...textStyles.heading, fontWeight: '600', textAlign: 'center' },
   vehicle: { ...textStyles.title, fontWeight: '700', textAlign: 'center' },
   faint: { ...textStyles.detail, textAlign: 'center', color: faintInk(colors) },
-  note: { ...textStyles.note, textAlign: 'center', color: faintInk(colors) },
   link: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
   linkText: { ...textStyles.detail, fontWeight: '600', color: colors.PRIMARY },
   button: { width: '100%', marginTop: 4 },

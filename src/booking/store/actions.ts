@@ -16,6 +16,8 @@ export const bookingChanged = createAction('[BOOKINGS] changed', (id: number, no
   payload: { id, booking: now },
 }));
 
+export const clearBookings = createAction('[BOOKINGS] clear bookings');
+
 /** The booking that the running ride came from. */
 export const getBookingById = createAction(
   '[BOOKINGS] get booking by id',

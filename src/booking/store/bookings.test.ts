@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { NavigationService, navigationRef } from '@/core/navigation';
-import type { AvailableCategory, Booking, BookingRequest } from '@/core/records/booking';
+import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { BusinessMembership } from '@/core/records/business';
 import type { Coordinates } from '@/core/records/geometry';
 import * as map from '@/map/store/actions';
@@ -331,22 +331,6 @@ test('an edit without a choice keeps its additions, and waits for their prices a
   expect(selectBookingRequest(state())?.additions).toEqual(['CHILD_SEAT']);
   app.store.dispatch(map.setBookingData({ endTime: at(3) }));
   expect(estimates()).toBeUndefined();
-});
-
-test('the chosen vehicle costs what its newest offer says, and is no longer chosen once it is taken', async () => {
-  const priceAt = async (offer: Partial<AvailableCategory>) => {
-    const path = '/bookings/available-categories';
-    app.world.answers.arrange({ path, body: [{ ...vehicle, ...offer }] });
-    app.store.dispatch(getAvailableCategories({ startTime: at(0), endTime: at(30) }));
-    expect(selectBookingRequest(state())).toBeUndefined();
-    await pass(1000);
-    return state().map.bookingData.vehicle?.grossPrice;
-  };
-  app.store.dispatch(map.openBookingFlow({ station: { id: LANTERN }, draft: chosen }));
-  expect(await priceAt({ grossPrice: 90 })).toBe(90);
-  expect(selectBookingRequest(state())).toMatchObject({ vehicleCategoryId: VAN });
-  await priceAt({ notAvailable: true });
-  expect(selectBookingRequest(state())).toBeUndefined();
 });
 
 test('of what the rider lacks for a category the newest answer counts, at each station its own', async () => {

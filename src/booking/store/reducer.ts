@@ -21,6 +21,9 @@ function foldBookings(cases: Cases) {
     .addCase(actions.getBookingsFail, (state, { payload }) => {
       Object.assign(state.getBookings, { errors: payload, inProgressBookings: false });
     })
+    .addCase(actions.clearBookings, (state) => {
+      state.getBookings.bookings = [];
+    })
     .addCase(actions.bookingChanged, ({ getBookings: list }, { payload: { id, booking } }) => {
       const bookings = new Map(list.bookings.map((each) => [each.id, each]));
       if (booking && COMING.includes(booking.state)) bookings.set(id, booking);
@@ -29,9 +32,8 @@ function foldBookings(cases: Cases) {
     });
 
   cases
-    .addCase(actions.getBookingById, (state, { payload }) => {
-      // Without an id nothing is asked, and nothing would end the wait.
-      if (payload.bookingId) state.activeRentalBooking.inProgressActiveBooking = true;
+    .addCase(actions.getBookingById, (state) => {
+      state.activeRentalBooking.inProgressActiveBooking = true;
     })
     .addCase(actions.getBookingByIdSuccess, (state, { payload }) => {
       state.activeRentalBooking = { booking: payload, errors: {}, inProgressActiveBooking: false };

@@ -5,7 +5,6 @@ import type { BookingRequest } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
 import type { RentalAddition } from '@/core/records/rental';
-import { hasFailed } from '@/core/store/operation';
 import type { RootState } from '@/core/store/state';
 import { deepEqual } from '@/core/utils/values';
 import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
@@ -123,21 +122,11 @@ export function selectPlaces(
   };
 }
 
-/** The last look for today's price has failed: the one held may be days old. */
-export function selectIsPriceUnknown({ map, bookings }: RootState): boolean {
-  const { vehicle, editedBooking } = map.bookingData;
-  if (editedBooking?.prolong) return !vehicle?.pricing;
-  return hasFailed(bookings.availableCategories.errors);
-}
-
-/** The draft as the backend takes it; nothing while a part of it, or a part's price, is missing or asked for anew. */
 export function selectBookingRequest(state: RootState): BookingRequest | undefined {
   const draft = state.map.bookingData;
   const { vehicle, startTime, endTime, linkedBookingId } = draft;
   const additions = selectChosenAdditions(state);
   if (!vehicle || !startTime || !endTime || !additions) return undefined;
-  if (selectIsPriceUnknown(state) || state.bookings.availableCategories.inProgress)
-    return undefined;
   return {
     ...selectPlaces(state),
     reason: draft.reason || null,

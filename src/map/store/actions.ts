@@ -277,6 +277,7 @@ export const [
   getActivebookingVehicleSuccess,
   getActivebookingVehicleFail,
 ] = createRemoteActions<void, Booking | '' | undefined>('[MAP] get active booking vehicle');
+export const clearActiveBooking = createAction('[MAP] clear active booking');
 export const setBookingFilters = createAction<BookingFilters>('[MAP] set booking filters');
 export const clearBookingFilters = createAction('[MAP] clear booking filters');
 export const setClearBookingFiltersModalOpen = createAction<boolean>(

@@ -247,8 +247,6 @@ export const initialState = () => ({
   rentalRequirements: idleWith({
     /** The offers that are being asked about, by their `offerKey`. */
     asked: [] as string[],
-    /** Those whose last request has failed: what is held of them may be out of date. */
-    unanswered: [] as string[],
     requirements: [] as (Offered & { requirementsArray: RentalRequirement[] })[],
   }),
   tavikDeeplinkData: { token: null, vehicleId: null } as TavikLink,

@@ -22,7 +22,7 @@ function outcomeOf(error: string, warning?: string | null): BiometricOutcome {
 async function ask(prompt: BiometricPrompt): Promise<BiometricOutcome> {
   // Without a sensor, or with none set up, the kit asks for the passcode alone.
   if ((await kit.getEnrolledLevelAsync()) === kit.SecurityLevel.NONE)
-    return { kind: 'notEnrolled' };
+    return { kind: (await kit.hasHardwareAsync()) ? 'notEnrolled' : 'notSupported' };
   const result = await kit.authenticateAsync({
     // Android's message is the title, iOS has one of its own and takes the reason.
     promptMessage: Platform.OS === 'ios' ? prompt.reason : prompt.title,

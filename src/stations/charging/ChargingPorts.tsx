@@ -80,8 +80,8 @@ const styles = createStyles((colors) => ({
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
   plug: { ...textStyles.detail, fontWeight: '700' },
   type: { ...textStyles.caption, color: faintInk(colors) },
-  status: { fontWeight: '600', color: colors.DANGER },
-  vacant: { color: colors.SUCCESS },
+  status: { fontWeight: '600', color: colors.DANGER_100 },
+  vacant: { color: colors.SUCCESS_60 },
   more: { marginTop: 12, alignSelf: 'flex-start' },
   moreText: { ...textStyles.detail, fontWeight: '600', color: colors.PRIMARY },
 }));

@@ -30,7 +30,8 @@ function StartSheet({ booking }: { booking: Booking }) {
   const { pickUp, end = pickUp } = stationsOf(booking, useSelector(selectBranches));
   const isLocating = useSelector(({ map }) => map.locateVehicle.inProgress);
   const { start, isBusy } = useStart(booking);
-  useRouteTo(pickUp);
+  // A car that was brought to the rider's own pin has yet to be found.
+  useRouteTo(booking.startPosition ? pickUp : end);
 
   const { vehicle } = booking;
   const charge = vehicle?.stateOfCharge ? chargeText(vehicle, { isShort: true }) : undefined;

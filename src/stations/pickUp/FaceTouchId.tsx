@@ -29,8 +29,7 @@ function tellWhyNot(outcome: BiometricOutcome) {
   const cancel: AlertButton = { text: text('cancel'), style: 'cancel' };
   if (outcome.kind === 'notEnrolled') {
     const onPress = () => biometrics.openSettings().catch(console.log);
-    const advice = [text('biometryNotEnabledDescription'), strings('Stations.codeWillDo')];
-    showAlert(text('biometryNotEnabledTitle'), advice.join('\n'), [
+    showAlert(text('biometryNotEnabledTitle'), text('biometryNotEnabledDescription'), [
       cancel,
       { text: text('ok'), onPress },
     ]);

@@ -11,7 +11,7 @@ import type { VehicleCategory } from '@/core/records/vehicle';
 import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { DAY, MINUTE, SECOND } from '@/core/utils/time';
+import { DAY, MINUTE } from '@/core/utils/time';
 import { usePoll } from '@/core/utils/usePoll';
 import type { Prolongation } from '@/map/store/state';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
@@ -36,8 +36,6 @@ interface OfBooking {
   station: Station;
 }
 
-const RETRY_PAUSE = 5 * SECOND;
-
 /** How far a running booking may be extended; nothing until the backend has said that it may. */
 function useProlongation({ id, endTime, state }: Booking): Prolongation | undefined {
   const [last, setLast] = useState<{ endTime: string; latest?: string }>();
@@ -51,10 +49,9 @@ function useProlongation({ id, endTime, state }: Booking): Prolongation | undefi
     if (isWanted()) setLast({ endTime, latest });
   }
 
-  // A lost answer is asked for again: until then "Extend" rests.
   usePoll((isWanted) => ask(isWanted).catch(() => undefined), {
-    pause: RETRY_PAUSE,
-    isOn: state === 'SUCCESSFUL' && !answer,
+    pause: undefined,
+    isOn: state === 'SUCCESSFUL',
     about: endTime,
   });
   if (!answer?.latest) return undefined;

@@ -31,11 +31,9 @@ declare module '@/core/navigation/params' {
 
 type Props = ScreenProps<'RideDetails'>;
 
-const dayOf = (time = '') => getFormattedDate(time, strings('DateFormat.dmy') || 'L');
-
 export const bookingDetailsNavigationOptions = ({ navigation, route }: Props) =>
   pageHeader({
-    heading: dayOf(route.params.ride.startTime),
+    heading: getFormattedDate(route.params.ride.startTime ?? '', strings('DateFormat.dmy') || 'L'),
     onBack: navigation.goBack,
   });
 
@@ -55,15 +53,13 @@ export function BookingDetails({ route }: Props) {
   const { ride } = route.params;
   const { startAddress, endAddress, state } = ride;
   const end = knownPlace(ride.endPosition);
-  const endDay = dayOf(ride.endTime);
   const listEnd = useListEnd();
   const shared = stationsStyles(Colors.colors);
   const s = styles(Colors.colors);
   return (
     <View style={pageStyles(Colors.colors).screen}>
       <ScrollView contentContainerStyle={[shared.list, listEnd]}>
-        {/* A ride has its price also where its end is not known, as in a garage. */}
-        {(end || state === RENTAL_STATE.ENDED) && <ListItemRentals data={ride} isDetails />}
+        {end && <ListItemRentals data={ride} isDetails />}
         <View style={[shared.card, s.route]}>
           <View style={s.track}>
             <View style={s.dot} />
@@ -87,7 +83,6 @@ export function BookingDetails({ route }: Props) {
             <Place
               label="Bookings.endLabel"
               time={ride.endTime}
-              day={endDay === dayOf(ride.startTime) ? undefined : endDay}
               address={endAddress || startAddress}
               position={end}
               pinLabel={endAddress}
@@ -112,15 +107,13 @@ interface PlaceProps {
   /** A text key. */
   label: string;
   time?: string;
-  /** Where it is not the one in the heading. */
-  day?: string;
   address?: string;
   position?: Point;
   /** What the map app calls the place. */
   pinLabel?: string;
 }
 
-function Place({ label, time, day, address, position, pinLabel }: PlaceProps) {
+function Place({ label, time, address, position, pinLabel }: PlaceProps) {
   const s = styles(Colors.colors);
   return (
     <View style={s.place}>
@@ -129,7 +122,6 @@ function Place({ label, time, day, address, position, pinLabel }: PlaceProps) {
         <Text style={s.time}>{getFormattedDate(time ?? '', 'HH:mm')}</Text>
       </View>
       <View style={s.where}>
-        {Boolean(day) && <Text style={s.label}>{day}</Text>}
         <Text style={s.street}>{getAddressStreet(address ?? '')}</Text>
       </View>
       {position && (

@@ -1,4 +1,4 @@
-import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import * as actions from '@/booking/store/actions';
 import * as endpoints from '@/core/endpoints/bookings';
@@ -6,12 +6,11 @@ import type { ScreenProps } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import type { Rental } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
-import { getActiveRentalSuccess, removeActiveRental } from '@/map/store/actions';
 import { press, settle } from '@/testing/press';
 import { show } from '@/testing/show';
 import { AddMoreVehicles } from './BookingControls';
 import { Bookings } from './Bookings';
-import { BookingsViewList, CanceledRides, PastRides, UpcomingRides } from './lists';
+import { CanceledRides, PastRides, UpcomingRides } from './lists';
 
 jest.mock('@/core/navigation', () => ({
   ...jest.requireActual('@/core/navigation'),
@@ -24,38 +23,19 @@ const screenOf = (params?: ScreenProps<'Bookings'>['route']['params']) => (
   <Bookings {...({ navigation, route: { params } } as ScreenProps<'Bookings'>)} />
 );
 
-test('a booking that the menu has not heard of is in front', async () => {
-  const store = await show(screenOf({ hasActiveBookings: false }));
-  const late = { id: 1, vehicleCategoryId: 15 } as Booking;
-  const answers = [actions.getRentalHistorySuccess([]), actions.getBookingsSuccess([late])];
-  for (const answer of answers) await act(async () => void store.dispatch(answer));
-  expect(screen.getByTestId('booking 1')).toBeTruthy();
-});
-
-test('whoever rides a booked vehicle finds it in front; nothing else takes its place', async () => {
-  const [booking, late] = [9, 10].map((id) => ({ id, state: 'SUCCESSFUL' }) as Booking);
-  jest
-    .spyOn(endpoints, 'getBookingsViewByState')
-    .mockResolvedValue({ data: [booking] } as Awaited<
-      ReturnType<typeof endpoints.getBookingsViewByState>
-    >);
-  const ride = { id: 1, state: 'ACTIVE', bookingId: 9 } as Rental;
-  const given = [getActiveRentalSuccess([ride])];
-  const store = await show(screenOf({ hasActiveBookings: false }), { actions: given });
-  expect(await screen.findByTestId('booking 9')).toBeTruthy();
-  const news = [actions.getBookingsSuccess([late as Booking]), removeActiveRental(1)];
-  for (const each of news) await act(async () => void store.dispatch(each));
-  expect(screen.getByTestId('booking 9')).toBeTruthy();
-});
-
-test('cards wait for no past rides, stay while their list is asked for anew, and one near its start can be checked in', async () => {
+test('the list stays the one that it has opened with; a card near its start can be checked in', async () => {
   const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
   const bookings = [10, 60].map(
     (minutes) => ({ id: minutes, state: 'APPROVED', startTime: inMinutes(minutes) }) as Booking,
   );
-  const store = await show(screenOf({ hasActiveBookings: true }));
-  await act(async () => void store.dispatch(actions.getBookingsSuccess(bookings)));
-  await act(async () => void store.dispatch(actions.getBookings()));
+  const answers = [actions.getRentalHistorySuccess([]), actions.getBookingsSuccess(bookings)];
+  const open = async (hasActiveBookings: boolean) => {
+    const store = await show(screenOf({ hasActiveBookings }));
+    for (const answer of answers) await act(async () => void store.dispatch(answer));
+  };
+  await open(false);
+  expect(screen.getByText(/haven't tried/)).toBeTruthy();
+  await open(true);
   expect(screen.getByTestId('booking 60')).toBeTruthy();
   expect(screen.getAllByRole('button', { name: 'Check in' })).toHaveLength(1);
 });
@@ -73,7 +53,7 @@ test('each card names the car that was handed over', async () => {
   expect(screen.getByText('AV 902')).toBeTruthy();
 });
 
-test('"Extend" asks again after a lost answer, until one has come; without a limit it is open, too', async () => {
+test('"Extend" is asked about once; without a limit it is open', async () => {
   const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
   const running = { id: 1, state: 'SUCCESSFUL', startTime: inHours(-1), endTime: inHours(2) };
   const data = { extendable: true };
@@ -83,34 +63,14 @@ test('"Extend" asks again after a lost answer, until one has come; without a lim
     .mockRejectedValueOnce({ status: 500 });
   jest.useFakeTimers();
   const given = [actions.getBookingsSuccess([running as Booking])];
-  await show(<UpcomingRides onCancel={() => {}} />, { actions: given });
-  const pause = () => act(async () => void jest.advanceTimersByTime(6000));
   const extend = () => screen.getByRole('button', { name: 'Extend' });
-  expect(extend()).toBeDisabled();
-  await pause();
-  expect(extend()).toBeEnabled();
-  await pause();
-  expect(ask).toHaveBeenCalledTimes(2);
-  jest.useRealTimers();
-});
-
-test('running rides keep their places until they end', async () => {
-  const times = { startTime: '2039-06-09T12:00:00Z', endTime: '2039-06-10T12:00:00Z' };
-  const [one, other, third] = [1, 2, 3].map(
-    (id) => ({ id, state: 'SUCCESSFUL', ...times }) as Booking,
-  ) as [Booking, Booking, Booking];
-  const answer = (data: Booking[]) =>
-    ({ data }) as Awaited<ReturnType<typeof endpoints.getBookingsViewByState>>;
-  jest
-    .spyOn(endpoints, 'getBookingsViewByState')
-    .mockResolvedValue(answer([third, one]))
-    .mockResolvedValueOnce(answer([one, other, third]));
-  const shown = () => screen.getAllByTestId(/^booking/).map(({ props }) => props.testID);
-  jest.useFakeTimers();
-  await show(<BookingsViewList onCancel={() => {}} />);
-  expect(shown()).toEqual(['booking 1', 'booking 2', 'booking 3']);
-  await act(async () => void jest.advanceTimersByTime(6000));
-  expect(shown()).toEqual(['booking 1', 'booking 3']);
+  for (const isOpen of [false, true]) {
+    ask.mockClear();
+    await show(<UpcomingRides onCancel={() => {}} />, { actions: given });
+    await act(async () => void jest.advanceTimersByTime(20_000));
+    expect({ isOpen: !extend().props.accessibilityState.disabled }).toEqual({ isOpen });
+    expect(ask).toHaveBeenCalledTimes(1);
+  }
   jest.useRealTimers();
 });
 
@@ -160,49 +120,39 @@ describe('cancelling', () => {
   });
   afterAll(() => jest.spyOn(Date, 'now').mockRestore());
 
-  test('a question that was open until it cost something, or more, is asked anew, with the fee', async () => {
+  test('a question that was open until it cost something is asked anew, with the fee', async () => {
     const onCancel = jest.fn();
     const given = [actions.getBookingsSuccess(bookings.slice(0, 1))];
     await show(<UpcomingRides onCancel={onCancel} />, { actions: given });
     await press('Cancel');
-    expect(question()).toMatch(/ID 1: .*Free cancellation until/s);
-    for (const [hours, fee] of [
-      [2, 18],
-      [3, 36],
-    ] as const) {
-      turnTo(hours, fee);
-      await confirm();
-      expect(onCancel).not.toHaveBeenCalled();
-      expect(question()).toContain(`${fee}.00`);
-    }
+    expect(question()).toMatch(/^Would you like.*\n\nFree cancellation until/);
+    turnTo(2, 18);
+    await confirm();
+    expect(onCancel).not.toHaveBeenCalled();
+    expect(question()).toContain('18.00');
     await confirm();
     expect(onCancel).toHaveBeenCalledTimes(1);
   });
 
-  test('"Try again" is about the booking that was refused, and asks first once it costs something', async () => {
+  test('"Try again" cancels the booking that was refused, at once', async () => {
     const store = await show(screenOf({ hasActiveBookings: true }));
-    await act(async () => void store.dispatch(actions.getBookingsSuccess(bookings)));
+    for (const answer of [
+      actions.getRentalHistorySuccess([]),
+      actions.getBookingsSuccess(bookings),
+    ])
+      await act(async () => void store.dispatch(answer));
     const isCancelling = () => store.getState().bookings.cancelBooking.inProgressCancelBooking;
-    async function tryAgain() {
-      const refusal = actions.cancelBookingFail({ status: 503, bookingId: 1 });
-      await act(async () => void store.dispatch(refusal));
-      expect(isCancelling()).toBe(false);
-      await press('Try again');
-    }
-    for (const { id } of bookings) {
-      const card = within(screen.getByTestId(`booking ${id}`));
-      await userEvent.press(await card.findByRole('button', { name: 'Cancel', disabled: false }));
-    }
-    for (const _ of bookings) await confirm();
-    await tryAgain();
-    await waitFor(() => expect(isCancelling()).toBe(true));
-
-    turnTo(2, 18);
-    await tryAgain();
-    await waitFor(() => expect(question()).toMatch(/ID 1: .*18\.00/s));
-    expect(isCancelling()).toBe(false);
+    const [card] = await screen.findAllByRole('button', { name: 'Cancel', disabled: false });
+    await userEvent.press(card as NonNullable<typeof card>);
     await confirm();
+    expect(isCancelling()).toBe(true);
+    const refusal = actions.cancelBookingFail({ status: 503, bookingId: 1 });
+    await act(async () => void store.dispatch(refusal));
+    expect(isCancelling()).toBe(false);
+    alert.mockClear();
+    await press('Try again');
     await waitFor(() => expect(isCancelling()).toBe(true));
+    expect(alert).not.toHaveBeenCalled();
   });
 });
 

@@ -3,14 +3,12 @@ import { View } from 'react-native';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
 import type { SavedBooking } from '@/booking/sheets/BookingResultModal';
 import * as actions from '@/booking/store/actions';
-import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { NavigationService, type ScreenProps, useLink } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
-import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { selectRide } from '@/map/store/selectors';
 import { HeaderButton } from '@/ui/components/HeaderButtons';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
@@ -39,7 +37,7 @@ declare module '@/core/navigation/params' {
   interface RouteParams {
     Bookings:
       | {
-          /** Which list shows first; without either, the past rides, or the running one if it was booked. */
+          /** Which list shows first; without either, the past rides. */
           hasActiveRide?: boolean;
           hasActiveBookings?: boolean;
           /** The booking that has just been made or changed. */
@@ -49,49 +47,21 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/**
- * What is known stays in its place while it is asked for anew: the rider may be pressing on it. Nobody who is about
- * to pick a vehicle up waits for their past rides; those do wait for the bookings, which may come in front.
- */
-function selectIsLoading({ bookings }: RootState, tab: Tab) {
-  const { getRentals: past, getBookings: coming, cancelBooking } = bookings;
-  const isPast = tab === PAST_RIDES;
-  return (
-    (isPast && past.inProgress && past.rentals.length === 0) ||
-    ((isPast || tab === UPCOMING_RIDES) &&
-      coming.inProgressBookings &&
-      coming.bookings.length === 0) ||
-    cancelBooking.inProgressCancelBooking
-  );
-}
-
-function openingTab(
-  state: RootState,
-  { params }: ScreenProps<'Bookings'>['route'],
-  isRiding: boolean,
-): Tab {
-  const { hasActiveRide, hasActiveBookings } = params ?? {};
-  if (hasActiveRide) return ACTIVE_RIDE;
-  if (hasActiveBookings) return UPCOMING_RIDES;
-  // Whoever rides a booked vehicle may want a later end.
-  if (isRiding) return ACTIVE_RIDE;
-  // The menu has not heard of a booking that was still on its way when the app was closed.
-  const isNews = hasActiveBookings === false && selectUpcomingBookings(state).length > 0;
-  return isNews ? UPCOMING_RIDES : PAST_RIDES;
-}
+const selectIsLoading = ({ bookings }: RootState) =>
+  (bookings.getRentals.inProgress && bookings.getRentals.rentals.length === 0) ||
+  bookings.getBookings.inProgressBookings ||
+  bookings.cancelBooking.inProgressCancelBooking;
 
 /** The rider's rides and bookings, one list at a time. */
 export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   const dispatch = useDispatch();
-  const store = useStore();
-  const [chosen, setTab] = useState<Tab>();
-  // As it was at first: the past rides that were fetched then lack one that ends meanwhile.
-  const [isRiding] = useState(() => Boolean(selectRide(store.getState())?.bookingId));
-  const opening = useSelector((state) => openingTab(state, route, isRiding));
-  const tab = chosen ?? opening;
+  const { hasActiveRide, hasActiveBookings, successBookingModal: saved } = route.params ?? {};
+  const [tab, setTab] = useState<Tab>(
+    hasActiveRide ? ACTIVE_RIDE : hasActiveBookings ? UPCOMING_RIDES : PAST_RIDES,
+  );
   const [isChoosing, setIsChoosing] = useState(false);
   const [cancelled, setCancelled] = useState<Booking[]>([]);
-  const isLoading = useSelector((state) => selectIsLoading(state, tab));
+  const isLoading = useSelector(selectIsLoading);
   useLists();
   useHardwareBack(() => NavigationService.navigate('Map'));
   useLink('Bookings', ({ rideType }) => {
@@ -118,9 +88,8 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
     sendBookingAnalytics(BookingAnalyticsEvents.BookingCancelled);
   }
 
-  const saved = route.params?.successBookingModal;
   const lists = {
-    [ACTIVE_RIDE]: <BookingsViewList onCancel={cancelBooking} saved={saved} />,
+    [ACTIVE_RIDE]: <BookingsViewList onCancel={cancelBooking} />,
     [PAST_RIDES]: <PastRides />,
     [UPCOMING_RIDES]: <UpcomingRides onCancel={cancelBooking} />,
     [CANCELED_RIDES]: <CanceledRides />,
@@ -140,6 +109,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
       {!isLoading && (
         <ResultSheets
           saved={saved}
+          isEdit={tab === ACTIVE_RIDE}
           onSavedClose={() => navigation.setParams({ successBookingModal: undefined })}
           cancelled={cancelled}
           onCancelAgain={cancelBooking}

@@ -189,7 +189,8 @@ const styles = createStyles((colors) => {
     },
     picture: { width: 100, height: 72 },
     smallPicture: { width: 80, height: 80 },
-    dates: { flexDirection: 'row', gap: 8 },
-    date: { flex: 1 },
+    // As wide as their words: no time is broken.
+    dates: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+    date: { flexGrow: 1 },
   };
 });

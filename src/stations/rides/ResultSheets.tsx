@@ -13,11 +13,11 @@ import { selectSupportMethods } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { useCategory } from '@/map/useCategory';
-import { useCancelQuestion } from '@/ui/booking/CancelBookingTouchable';
 import type { SheetRef } from '@/ui/components/Sheet';
 
 interface ResultSheetsProps {
   saved?: SavedBooking;
+  isEdit: boolean;
   onSavedClose(): void;
   /** What the rider has tried to cancel here. */
   cancelled: readonly Booking[];
@@ -25,10 +25,11 @@ interface ResultSheetsProps {
 }
 
 /** A booking has been saved, or could not be cancelled. */
-export function ResultSheets({ saved, onSavedClose, cancelled, onCancelAgain }: ResultSheetsProps) {
+export function ResultSheets(props: ResultSheetsProps) {
+  const { saved, isEdit, onSavedClose, cancelled, onCancelAgain } = props;
   const { errors } = useSelector(selectCancelBooking);
   const booking = cancelled.find(({ id }) => id === errors?.bookingId);
-  if (saved) return <BookingSuccessSheet booking={saved} onClose={onSavedClose} />;
+  if (saved) return <BookingSuccessSheet booking={saved} isEdit={isEdit} onClose={onSavedClose} />;
   if (!errors || !booking) return null;
   return <NotCancelled booking={booking} failure={errors} onCancelAgain={onCancelAgain} />;
 }
@@ -45,14 +46,6 @@ function NotCancelled({ booking, failure, onCancelAgain }: NotCancelledProps) {
   const triesAgain = useRef(false);
   const category = useCategory(booking.vehicleCategoryId);
   const { email } = useSelector(selectSupportMethods);
-  const [isAsking, tryAgain] = useCancelQuestion(
-    booking.id,
-    () => {
-      triesAgain.current = true;
-      sheet.current?.close();
-    },
-    { isRetry: true },
-  );
   return (
     <BookingResultModal
       bottomSheetRef={sheet}
@@ -65,8 +58,10 @@ function NotCancelled({ booking, failure, onCancelAgain }: NotCancelledProps) {
       endDate={booking.endTime}
       supportUrl={email}
       buttonLabel={strings('Booking.bookingResultModal.tryAgain')}
-      onButtonPress={tryAgain}
-      isBusy={isAsking}
+      onButtonPress={() => {
+        triesAgain.current = true;
+        sheet.current?.close();
+      }}
       onClose={() => {
         dispatch(clearCancelBookingErrors());
         if (triesAgain.current) onCancelAgain(booking);

@@ -3,14 +3,13 @@ import { getBookings, getCanceledBookings, getRentalHistory } from '@/booking/st
 import { listOf } from '@/core/client/answers';
 import { ACTIVE } from '@/core/constants';
 import { getBookingsViewByState } from '@/core/endpoints/bookings';
-import { NavigationService, useReload } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { hasFailed, keepEqual } from '@/core/store/operation';
+import { hasFailed } from '@/core/store/operation';
 import { tellFailure } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
-import { usePoll } from '@/core/utils/usePoll';
 import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
@@ -60,44 +59,23 @@ function BookingsList({ bookings, emptyText, isCanceled, paging, onCancel }: Boo
   );
 }
 
-interface RunningProps extends Cancelling {
-  /** The booking that has just been changed: the list may be older. */
-  saved?: object;
-}
-
-/** In one order, whatever that of the answer: nothing may change places under a finger. */
-async function fetchRunning() {
-  const running = listOf(await getBookingsViewByState(ACTIVE));
-  return running.sort((one, other) => one.id - other.id);
-}
-
 /** The bookings whose ride runs. Nobody else reads them: they are fetched whenever they are shown. */
-export function BookingsViewList({ onCancel, saved }: RunningProps) {
+export function BookingsViewList({ onCancel }: Cancelling) {
   const [bookings, setBookings] = useState<Booking[] | 'loading' | 'failed'>('loading');
   const isLoading = bookings === 'loading';
-  useReload(() => setBookings('loading'));
-  useEffect(() => {
-    if (saved) setBookings('loading');
-  }, [saved]);
   useEffect(() => {
     if (!isLoading) return undefined;
     let isShown = true;
-    fetchRunning().then(setBookings, (error) => {
-      if (isShown) tellFailure({ error });
-      setBookings('failed');
-    });
+    getBookingsViewByState(ACTIVE)
+      .then(listOf)
+      .then(setBookings, (error) => {
+        if (isShown) tellFailure({ error });
+        setBookings('failed');
+      });
     return () => {
       isShown = false;
     };
   }, [isLoading]);
-  // Whoever has just ended their ride would go on seeing it.
-  usePoll(
-    async (isWanted) => {
-      const fresh = await fetchRunning().catch(() => undefined);
-      if (fresh && isWanted()) setBookings((held) => keepEqual(held, fresh));
-    },
-    { pause: 6000, waitsFirst: true },
-  );
   if (isLoading) return <WaitingForRides />;
   if (bookings === 'failed') return <LoadFailed onRetry={() => setBookings('loading')} />;
   return (

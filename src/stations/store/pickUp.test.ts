@@ -239,13 +239,16 @@ test.each([
   expect(selectDueBooking(state())?.state).not.toBe('APPROVED');
 });
 
-test('a check-in leaves the draft alone, from which the filters take their time', async () => {
+test('a check-in goes into the draft, but for its times, which the filters would take for theirs', async () => {
   const [{ id }] = await book();
-  const { bookingData, bookingState } = state().map;
+  const { startTime, endTime } = state().map.bookingData;
   app.store.dispatch(map.getPickUpVehicle({ bookingId: id }));
   await pass(1000);
   expect(selectDueBooking(state())?.state).toBe('DELIVERED');
-  expect(state().map).toMatchObject({ bookingData, bookingState });
+  expect(state().map).toMatchObject({
+    bookingState: 'DELIVERED',
+    bookingData: { id, vehicle: {}, startTime, endTime },
+  });
 });
 
 const CHANGES = [

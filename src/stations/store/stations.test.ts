@@ -41,16 +41,14 @@ test('the open sheet follows the list, keeps an equal record, and closes with it
   expect(selectSelectedDockingStation(state())).toBeNull();
 });
 
-test("a dock's prices are those of today, and none is lost to another category", async () => {
+test("a dock's prices are asked for once, and none is lost to another category", async () => {
   app.world.answers.arrange({ path: '/vehicles/1001', delay: 2000 });
   app.store.dispatch(docking.getStationCategoryData({ vehicleCategoryId: 11, vehicleId: 1001 }));
   await send(docking.getStationCategoryData({ vehicleCategoryId: 14, vehicleId: 1300 }), 5000);
   expect(Object.keys(selectStationCategoriesData(state()))).toEqual(['11', '14']);
-  const pricing = { driving: { grossString: '0.99/min' } };
-  app.world.answers.arrange({ path: '/vehicles/1299', body: { pricing, currency: 'EUR' } });
+  app.world.record.clear();
   await send(docking.getStationCategoryData({ vehicleCategoryId: 14, vehicleId: 1299 }));
-  expect(selectStationCategoriesData(state())[14]?.pricing).toEqual(pricing);
-  expect(selectStationCategoriesData(state())[11]).toBeDefined();
+  expect(askedAbout('core')).toEqual([]);
   expect(state().docking.selectedStationCategoriesData.inProgress).toBe(false);
 });
 

@@ -5,9 +5,8 @@ import { now } from '@/core/client/clock';
 import { getBookingByIdApi } from '@/core/endpoints/bookings';
 import type { Booking } from '@/core/records/booking';
 import { strings } from '@/core/texts/strings';
-import { getFormattedDate, windowTexts } from '@/core/utils/dates';
+import { getFormattedDate } from '@/core/utils/dates';
 import { getPriceWithCurrency } from '@/core/utils/money';
-import { MINUTE } from '@/core/utils/time';
 import { showAlert } from '@/platform/alert';
 import { PressArea } from '../components/PressArea';
 import { useBusyPress } from './useBusyPress';
@@ -22,47 +21,25 @@ function termsText(terms: NonNullable<Terms>): string {
     const time = getFormattedDate(freeUntil, strings('Bookings.freeCancellationTimeFormat'));
     return `${strings('Bookings.freeCancellationUntil')}: ${time}`;
   }
-  const fee = getPriceWithCurrency(estimatedFee);
-  return fee && strings('Bookings.cancellationFee', { fee });
+  return strings('Bookings.cancellationFee', { fee: getPriceWithCurrency(estimatedFee) });
 }
 
-/** Bookings of a group have the same time. */
-function bookingText(booking: Booking): string {
-  const { start, end } = windowTexts(booking);
-  return `${strings('Bookings.groupBooking.idPrefix')} ${booking.id}: ${start} – ${end}`;
-}
-
-/** So long a fee holds that was named: it may rise until the booking begins. */
-const FEE_TIME = 5 * MINUTE;
-
-function showCancelBookingDialog(booking: Booking, onCancel: () => void, askAgain: () => void) {
-  const terms = booking.cancellationInformation;
+function showCancelBookingDialog(terms: Terms, onCancel: () => void, askAgain: () => void) {
   const wasFree = isFree(terms);
-  const askedAt = Date.now();
-  // The question may have stood open since yesterday.
-  const holds = () => isFree(terms) || (!wasFree && Date.now() - askedAt < FEE_TIME);
-  const onPress = () => (holds() ? onCancel() : askAgain());
-  const words = [
-    strings('Bookings.alertCancelBookingInfo'),
-    bookingText(booking),
-    terms && termsText(terms),
-  ];
-  showAlert(strings('Bookings.alertCancelBooking'), words.filter(Boolean).join('\n\n'), [
-    { text: strings('Bookings.alertNO'), style: 'cancel' },
-    { text: strings('Bookings.alertYES'), style: 'destructive', onPress },
-  ]);
-}
-
-/** Says what cancelling costs now, and asks before it does. Another try asks only where it is no longer free. */
-export function useCancelQuestion(bookingId = 0, onCancel: () => void, { isRetry = false } = {}) {
-  const [isAsking, ask] = useBusyPress(
-    async () => recordOf(await getBookingByIdApi(bookingId)),
-    (booking): void => {
-      if (isRetry && isFree(booking.cancellationInformation)) onCancel();
-      else showCancelBookingDialog(booking, onCancel, ask);
-    },
+  const text = strings('Bookings.alertCancelBookingInfo');
+  showAlert(
+    strings('Bookings.alertCancelBooking'),
+    terms ? `${text}\n\n${termsText(terms)}` : text,
+    [
+      { text: strings('Bookings.alertNO'), style: 'cancel' },
+      {
+        text: strings('Bookings.alertYES'),
+        style: 'destructive',
+        // Nobody has agreed to a fee that came while the question stood open.
+        onPress: () => (wasFree && !isFree(terms) ? askAgain() : onCancel()),
+      },
+    ],
   );
-  return [isAsking, ask] as const;
 }
 
 interface CancelBookingTouchableProps {
@@ -76,9 +53,14 @@ interface CancelBookingTouchableProps {
   accessibilityLabel?: string;
 }
 
+/** Says what cancelling costs now, and asks before it does. */
 export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
   const { bookingId, onCancel, style, busy, ...press } = props;
-  const [isBusy, ask] = useCancelQuestion(bookingId, onCancel);
+  const [isBusy, ask] = useBusyPress(
+    async () => recordOf(await getBookingByIdApi(bookingId ?? 0)),
+    ({ cancellationInformation }): void =>
+      showCancelBookingDialog(cancellationInformation, onCancel, ask),
+  );
   return (
     <PressArea
       {...press}

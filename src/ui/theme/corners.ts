@@ -7,6 +7,8 @@ export const corners = {
   /** Pills and discs, however high they are. */
   round: 999,
 
+  /** The button that sets the rider's own pin. */
+  ownPin: 16,
   /** The coloured square behind the sign of a notice. */
   sign: 14,
   /** The tiles of a damage report, and what stands over a camera's picture. */

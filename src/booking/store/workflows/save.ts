@@ -47,9 +47,10 @@ function* loadTerms$({ error }: Failed, { branchId }: BookingRequest) {
   if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
 }
 
-const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking, isEdit = false) => ({
+const sheetOf = ({ startTime, endTime, vehicleCategoryId, rental }: Booking) => ({
   hasActiveBookings: true,
-  successBookingModal: { startTime, endTime, vehicleCategoryId, isEdit },
+  hasActiveRide: Boolean(rental),
+  successBookingModal: { startTime, endTime, vehicleCategoryId },
 });
 
 /** "Confirm" has led to the map. Whoever has gone on, there or elsewhere, may be busy with the next booking. */
@@ -129,6 +130,5 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
     yield* tellSaved$('Booking.bookingResultModal.successTitleEdit', booking);
     return;
   }
-  const hasActiveRide = Boolean(booking.rental);
-  NavigationService.navigate('Bookings', { ...sheetOf(booking, true), hasActiveRide });
+  NavigationService.navigate('Bookings', sheetOf(booking));
 }

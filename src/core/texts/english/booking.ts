@@ -43,7 +43,6 @@ export const booking = {
       ok: 'OK',
       tryAgain: 'Try again',
       addToCalendar: 'Add to My Calendar',
-      calendarKeepsOldEntry: 'Added it to your calendar before? Please delete the old entry there.',
       contactCustomerSupport: 'Contact customer support',
       anyVehicle: 'vehicle',
       calendarBookingTitle: 'Booking {{vehicleName}}',
@@ -96,7 +95,6 @@ export const booking = {
     inclVat: ' incl. VAT',
     exclVat: ' excl. VAT',
     canceled: 'Canceled',
-    states: { APPROVED: 'Approved', PENDING: 'Pending', DENY: 'Denied' },
     id: 'ID',
     number: '№',
     startLabel: 'Start',
@@ -176,7 +174,6 @@ export const booking = {
       selectStationSuffix: 'where you want to end the trip.',
       return: 'RETURN',
       estimatedTime: 'ESTIMATED TIME',
-      tooFarToWalk: 'Too far to walk',
       setStation: 'Set Station',
     },
     parkingInfo: {

@@ -120,7 +120,6 @@ export const map = {
     chooseList: 'Choose a list',
     openInMaps: 'Show in the map app',
     verify: 'Verify',
-    codeWillDo: 'A screen lock with a code will do.',
     verifyReason: 'Confirm that it is you who starts this ride.',
     comeCloser: 'Come closer to check in.',
     turnOnLocation: 'Turn on your location to check in.',

@@ -1,4 +1,3 @@
-import { getAvailableCategoriesSuccess } from '@/booking/store/actions';
 import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
 import { begin, fail, idleWith } from '@/core/store/operation';
 import * as actions from '../actions';
@@ -44,15 +43,6 @@ export function foldBookings(cases: MapCases) {
     })
     .addCase(actions.setBookingData, (state, { payload }) => {
       Object.assign(state.bookingData, payload);
-    })
-    // The chosen vehicle costs what its newest offer says, and is gone when that is. A ride keeps its own.
-    .addCase(getAvailableCategoriesSuccess, ({ bookingData: draft }, { payload: offers }) => {
-      const { vehicle, editedBooking } = draft;
-      if (!vehicle || editedBooking?.prolong) return;
-      draft.vehicle = offers.find(
-        ({ branchId, categoryId, notAvailable }) =>
-          branchId === vehicle.branchId && categoryId === vehicle.categoryId && !notAvailable,
-      );
     })
     .addCase(actions.editBookingSuccess, (state) => {
       state.editBooking = idleWith({});

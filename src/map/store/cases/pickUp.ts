@@ -47,6 +47,9 @@ export function foldPickUp(cases: MapCases) {
       state.activeBooking = idleWith({ booking, isKnown: true });
       setStateBooking(state, payload ? payload.state : '');
     })
+    .addCase(actions.clearActiveBooking, (state) => {
+      state.activeBooking.booking = '';
+    })
     .addCase(bookingChanged, (state, { payload: { id, booking } }) => {
       const { activeBooking } = state;
       if (!activeBooking.booking || activeBooking.booking.id !== id) return;

@@ -102,7 +102,6 @@ export function foldRentals(cases: MapCases) {
     .addCase(actions.getRentalRequirements, ({ rentalRequirements: held }, { payload }) => {
       const { branchId, vehicleCategoryId: categoryId } = payload;
       const asked = offerKey({ branchId, categoryId });
-      held.unanswered = held.unanswered.filter((key) => key !== asked);
       if (!held.asked.includes(asked)) held.asked.push(asked);
       held.inProgress = true;
     })
@@ -113,7 +112,6 @@ export function foldRentals(cases: MapCases) {
       endAsking(held, payload, {});
     })
     .addCase(actions.getRentalRequirementsFail, ({ rentalRequirements: held }, action) => {
-      held.unanswered.push(offerKey(action.meta));
       endAsking(held, action.meta, action.payload);
     });
 

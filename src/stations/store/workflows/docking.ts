@@ -8,7 +8,6 @@ import {
 import type { Rental } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
-import { deepEqual } from '@/core/utils/values';
 import { getActiveRentalSuccess } from '@/map/store/actions';
 import { withRental } from '@/map/store/heldRental';
 import { selectAllRentals, selectDisplayDockingStations } from '@/map/store/selectors';
@@ -66,20 +65,19 @@ export function* getDockingStationVehicleStatus$({
   }
 }
 
-/** What a category costs now, in place of what it did at the last look. */
 export function* getStationCategoryData$({
   payload: { vehicleCategoryId, vehicleId },
 }: ReturnType<typeof actions.getStationCategoryData>) {
   try {
+    if ((yield* select(selectStationCategoriesData))[vehicleCategoryId]) {
+      yield* put(actions.getStationCategoryDataDone());
+      return;
+    }
     const { pricing, currency } = recordOf(yield* call(getVehicleByIdApi, { vehicleId }));
-    const fresh = { pricing, currency };
     // Other categories may have been answered meanwhile.
     const held = yield* select(selectStationCategoriesData);
-    yield* put(
-      !vehicleCategoryId || deepEqual(held[vehicleCategoryId], fresh)
-        ? actions.getStationCategoryDataDone()
-        : actions.getStationCategoryDataSuccess({ ...held, [vehicleCategoryId]: fresh }),
-    );
+    const entry = vehicleCategoryId ? { [vehicleCategoryId]: { pricing, currency } } : {};
+    yield* put(actions.getStationCategoryDataSuccess({ ...held, ...entry }));
   } catch (error) {
     yield* put(setError({ error, action: actions.getStationCategoryDataFail }));
   }

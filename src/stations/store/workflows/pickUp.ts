@@ -14,9 +14,11 @@ import { isOn, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, write$ } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
 import { watchPress } from '@/core/utils/time';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
+import type { BookingData } from '@/map/store/state';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { isWaiting } from '../../bookingFacts';
@@ -27,14 +29,14 @@ export function* getActiveBookingVehicle$() {
   try {
     const answer = yield* call(getActiveBookingVehicleApi);
     // Without any the body is empty.
-    const told = isEmpty(answer.data) ? '' : answer.data;
-    if (told && !told.id) throw new UnexpectedAnswer('Expected a booking');
-    const booking = told && isWaiting(told.state) ? told : '';
+    const booking = isEmpty(answer.data) ? '' : answer.data;
+    if (booking && !booking.id) throw new UnexpectedAnswer('Expected a booking');
     const listed = yield* select(selectUpcomingBookings);
     yield* put(actions.getActivebookingVehicleSuccess(booking));
 
     // The list has failed, or the booking was made on another phone: the sheets need both.
-    if (booking && !listed.some(({ id }) => id === booking.id)) yield* put(getBookings());
+    const isListed = booking && listed.some(({ id }) => id === booking.id);
+    if (booking && isWaiting(booking.state) && !isListed) yield* put(getBookings());
   } catch (error) {
     yield* put(setError({ error, action: actions.getActivebookingVehicleFail }));
   }
@@ -77,6 +79,12 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
   if (!booking) return;
   yield* put(bookingChanged(booking.id, booking));
   yield* put(actions.getPickUpVehicleSuccess());
+  if (!(yield* select(({ map }: RootState) => map.openBookingDialog))) {
+    yield* put(actions.setBookingState(booking.state));
+    // Its times stay out: the filters take the draft's for their own.
+    const { startTime: _, endTime: __, ...draft } = booking;
+    yield* put(actions.setBookingData(draft as Partial<BookingData>));
+  }
   yield* put(getBookings());
 }
 
@@ -112,6 +120,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   if (!booking) return;
 
   yield* put(bookingChanged(booking.id, booking));
+  yield* put(actions.clearActiveBooking());
   yield* put(
     isOfGroup ? actions.groupPickUpSuccess(booking) : actions.pickUpVehicleSuccess(booking),
   );
