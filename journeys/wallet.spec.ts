@@ -43,7 +43,7 @@ test.describe('harbour', () => {
     const { jonas, press, see } = await asJonas(page, world);
     // The browser sends such a request again by itself.
     world.answers.arrange({ path: '/packages/buy', drop: true, afterEffect: true });
-    await press('Menu', 'Wallet', 'Add funds', 'Add €12.00', 'Credit Card', 'BUY', 'OK');
+    await press('Menu', 'Wallet', 'Add funds', 'Add €12.00 for €10.80', 'Credit Card', 'BUY', 'OK');
     await see('€12.00');
     await expect(page.getByRole('button', { name: 'Vouchers 1' })).toBeVisible();
 
@@ -161,7 +161,7 @@ test.describe('meadow', () => {
     await page.goto(`${url}/map?vehicleId=${car.id}`);
     await press('See requirements');
     await see('You need a balance of €10 for a car.');
-    await press('Buy Package', 'Add €12.00', 'BUY', 'OK');
+    await press('Buy Package', 'Add €12.00 for €10.80', 'BUY', 'OK');
     await see('€12.00');
     await page.goto(`${url}/map?vehicleId=${car.id}`);
     await press('Reservation');

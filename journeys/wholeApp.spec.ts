@@ -71,7 +71,7 @@ test('one rider through the whole app, and the next one after her', async ({ pag
     await press('Apply', 'OK', 'Close');
     await press('Menu', 'Wallet', 'Add funds');
     await page.getByRole('radio', { name: /Explorer/ }).click();
-    await press('Add €50.00', 'BUY', 'OK');
+    await press('Add €50.00 for €45.00', 'BUY', 'OK');
     await see('€60.00');
     await press('Close');
   });

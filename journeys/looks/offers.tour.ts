@@ -139,7 +139,7 @@ tour.describe('long names', () => {
     world.answers.arrange({ path: '/packages', ...renamed(creditPackages) });
     await signInAs('Mia');
     await press('Menu', 'Packages');
-    await seeButton('Add €12.00');
+    await seeButton('Add €12.00 for €10.80');
     // Three cards stand side by side: a word that is wider than one goes on in the next line.
     await look('long/packages', { except: [/^broken word: "Wochenendausflug"/] });
 

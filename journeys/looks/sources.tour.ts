@@ -40,7 +40,7 @@ tour.describe('harbour', () => {
   tour('the ways to pay for credit', async ({ page, sandbox: { world }, look }) => {
     const { signInAs, press, see, seeButton, seeAlert, seeSpinner, type } = stepsOn(page, world);
     await signInAs('Mia');
-    await press('Menu', 'Wallet', 'Add funds', 'Add €12.00');
+    await press('Menu', 'Wallet', 'Add funds', 'Add €12.00 for €10.80');
     await seeButton('Apaya');
     await look('sources/choice');
     await press('iDEAL');
@@ -62,7 +62,7 @@ tour.describe('harbour', () => {
   tour("a bank's page inside the app", async ({ page, sandbox: { world }, look }) => {
     const { signInAs, press, see } = stepsOn(page, world);
     await signInAs('Mia');
-    await press('Menu', 'Wallet', 'Add funds', 'Add €12.00', 'Apaya', 'BUY');
+    await press('Menu', 'Wallet', 'Add funds', 'Add €12.00 for €10.80', 'Apaya', 'BUY');
     const decline = page.frameLocator('iframe').getByRole('button', { name: 'Decline' });
     await expect(decline).toBeVisible();
     await look('sources/bank-page');

@@ -15,7 +15,7 @@ for (const tenant of ['velmora', 'harbour', 'nightline', 'meadow', 'summit']) {
       await see('0');
       await look(`wallet/hub-${tenant}`);
       await press(tenant === 'summit' ? 'Packages' : 'Add funds');
-      await seeButton('Add €12.00');
+      await seeButton('Add €12.00 for €10.80');
       await look(`wallet/balance-${tenant}`);
     });
   });

@@ -9,6 +9,7 @@ const DATE = 'D MMM YYYY';
  */
 export const english: Record<string, string> = {
   'BalanceHistory.dateFormat': DATE,
+  'Balance.buyPackageButtonLabel': 'Add {{value}} for {{price}}',
   'Balance.invoiceDateFormat': DATE,
   'Booking.bookingResultModal.timeFormat': MOMENT,
   'Booking.dayFormat': DAY,

@@ -23,7 +23,7 @@ type CardProviderRow = {
 /** How each provider takes a card, and how many it keeps. */
 const CARD_PROVIDERS: Record<CardProvider, CardProviderRow> = {
   [STRIPE]: { Form: StripePaymentSheet, keepsOneCard: false },
-  [ADYEN]: { Form: TypedCardForm, addCard: addAdyenCard, keepsOneCard: false },
+  [ADYEN]: { Form: TypedCardForm, addCard: addAdyenCard, takesLong: true, keepsOneCard: false },
   [CHECKOUT]: { Form: TypedCardForm, addCard: addCheckoutCard, keepsOneCard: true },
   [APCOPAY]: { Form: HostedCardForm, keepsOneCard: true },
   [GENERIC_REDIRECT]: { Form: HostedCardForm, keepsOneCard: false },

@@ -35,8 +35,7 @@ async function declinedCard(world: World) {
   world.answers.arrange({ path: '/payment/cc', method: 'POST', delay: 1000 });
   await hands.press('Next');
   await hands.see(PROCESSING);
-  // The bank may still want to be asked, which only a rider who waits here sees.
-  expect(screen.queryByRole('button', { name: 'Back to map' })).toBeNull();
+  await hands.seeButton('Back to map');
   await hear('Error P102');
   expect(screen.queryByText(PROCESSING)).toBeNull();
   expect(screen.getByDisplayValue(goodCard.owner)).toBeVisible();

@@ -27,7 +27,7 @@ test('from the drawer through a purchase and a ride to the history', async () =>
     world.sampleRiders.find(({ id }) => id === jonas.id),
   );
 
-  for (const name of ['Menu', 'Packages', 'Add €12.00']) await press(name);
+  for (const name of ['Menu', 'Packages', 'Add €12.00 for €10.80']) await press(name);
   await hands.seeButton('Add funds');
   await hands.see('€12.00');
   expect(alerts).toEqual(['Confirmation', 'Successful']);

@@ -99,7 +99,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     };
   }, [dispatch, stripeSetup]);
 
-  if (isAdding) return <ProcessingNotice isCardIn />;
+  if (isAdding) return <ProcessingNotice />;
   if (inProgress || stripeSetup) return <SpinnerLayer />;
   return hasFailed(errors) ? (
     <LoadFailed onRetry={() => dispatch(getStripeSetup({ userGroupId }))} />

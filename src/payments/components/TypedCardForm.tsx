@@ -18,6 +18,8 @@ const hidden = { display: 'none' } as const;
 export interface TypedCardWay {
   /** Asks for the card's token, with which it is stored. */
   addCard(card: TypedCard, payer: OfPayer): CardTokenRequest;
+  /** A notice takes the form's place, from which the rider can go on. */
+  takesLong?: boolean;
 }
 
 interface TypedCardFormProps extends OfPayer, TypedCardWay {
@@ -25,14 +27,14 @@ interface TypedCardFormProps extends OfPayer, TypedCardWay {
 }
 
 /** The app's own card form, and what it hands the card to. */
-export function TypedCardForm({ addCard, isStep, userGroupId }: TypedCardFormProps) {
+export function TypedCardForm({ addCard, takesLong, isStep, userGroupId }: TypedCardFormProps) {
   const p = paymentStyles(Colors.colors);
   const dispatch = useDispatch();
   const form = useChunk(formChunk);
   const isAdding = useSelector(selectIsAddingSource);
   const [isSubmitted, setIsSubmitted] = useState(false);
   // It ends also at the bank, whose page the rider may close.
-  const isProcessing = isSubmitted && isAdding;
+  const isProcessing = takesLong && isSubmitted && isAdding;
 
   const submit = (card: TypedCard) => {
     Keyboard.dismiss();

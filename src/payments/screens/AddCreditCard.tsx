@@ -34,6 +34,7 @@ export function AddCreditCard({ route }: ScreenProps<'AddCreditCard'>) {
         ('addCard' in provider ? (
           <provider.Form
             addCard={provider.addCard}
+            takesLong={provider.takesLong}
             isStep={routeName !== 'Payment' && routeName !== 'BusinessPayment'}
             userGroupId={userGroupId}
           />

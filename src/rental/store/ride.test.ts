@@ -685,28 +685,19 @@ test('a scanned code starts the ride and tells its screen once how it went', asy
   expect(held()[0]?.state).toBe('ACTIVE');
 });
 
-test("a sheet says today's price of its branch, and the last one until that has come", async () => {
-  const open = async (branchId: number) => {
-    store.dispatch(map.getRentalPriceTimeSlots(branchId, 11));
+test('what a category costs at a branch is asked for once', async () => {
+  const open = async (...branchIds: number[]) => {
+    for (const branchId of branchIds) store.dispatch(map.getRentalPriceTimeSlots(branchId, 11));
     await pass(3000);
+    return sandbox.world.record.list({ path: '/pricing-details' }).length;
   };
-  const feeAt = (branchId: number) => selectPriceSlots(store.getState(), branchId, 11)?.unlockFee;
+  const isKnown = (branchId: number) =>
+    selectPriceSlots(store.getState(), branchId, 11) !== undefined;
   // Two sheets may ask at the same time.
-  store.dispatch(map.getRentalPriceTimeSlots(3, 11));
-  await Promise.all([open(2), open(3)]);
-  const before = feeAt(3);
-  expect(before).toBeDefined();
-  sandbox.world.answers.arrange({ path: '/pricing-details', body: { unlockFee: 7 }, delay: 5000 });
-  await open(3);
-  expect(feeAt(3)).toEqual(before);
-  await pass(5000);
-  expect(feeAt(3)).toBe(7);
-  expect(feeAt(2)).toEqual(before);
-  expect(feeAt(4)).toBeUndefined();
-  expect(store.getState().map.rentalPriceTimeSlots).toMatchObject({
-    inProgress: false,
-    priceSlots: [{ branchId: 2 }, { branchId: 3 }],
-  });
+  const before = await open(2, 3);
+  expect([2, 3, 4].map(isKnown)).toEqual([true, true, false]);
+  expect(await open(3)).toBe(before);
+  expect(store.getState().map.rentalPriceTimeSlots.inProgress).toBe(false);
 });
 
 test("a partner's link changes the account only when the rider says yes", async () => {

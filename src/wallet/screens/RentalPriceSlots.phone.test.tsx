@@ -10,11 +10,6 @@ import { authReducer } from '@/signin/store/reducer';
 import { startBackend } from '@/testing/backend';
 import { createAnalytics } from '../../../sandbox/analytics/events';
 
-jest.mock('@/core/navigation', () => ({
-  ...jest.requireActual('@/core/navigation'),
-  useReload() {},
-}));
-
 const slots: PriceSlots = {
   branchId: 2,
   vehicleCategoryId: 3,
