@@ -19,19 +19,22 @@ const serveApp = (env: NodeJS.ProcessEnv) =>
     env: { ...env, EXPO_UNSTABLE_HEADLESS: '1' },
   });
 
+/** SANDBOX_URL names a service that takes the sandbox's place (docs/backend.md). */
 function serveWithSandbox() {
   console.log(`The app with hot reload: http://localhost:${port}`);
-  return [
-    spawn('node', ['--watch', 'sandbox/main.ts'], {
-      stdio: 'inherit',
-      env: { ...process.env, PORT: String(sandboxPort) },
-    }),
-    serveApp({
-      ...environment,
-      SANDBOX_URL: `http://localhost:${sandboxPort}`,
-      EXPO_PUBLIC_SANDBOX_URL: `http://${address ?? 'localhost'}:${port}`,
-    }),
-  ];
+  const { SANDBOX_URL } = process.env;
+  const app = serveApp({
+    ...environment,
+    SANDBOX_URL: SANDBOX_URL ?? `http://localhost:${sandboxPort}`,
+    EXPO_PUBLIC_SANDBOX_URL: `http://${address ?? 'localhost'}:${port}`,
+    EXPO_PUBLIC_OWN_SERVICE: String(Boolean(SANDBOX_URL)),
+  });
+  if (SANDBOX_URL) return [app];
+  const sandbox = spawn('node', ['--watch', 'sandbox/main.ts'], {
+    stdio: 'inherit',
+    env: { ...process.env, PORT: String(sandboxPort) },
+  });
+  return [sandbox, app];
 }
 
 function fail(reason: string): never {
