@@ -14,7 +14,7 @@ async function tapTwice(page: Page, name: string | RegExp) {
     const { x, y, width, height } = element.getBoundingClientRect();
     element.click();
     // The page's own clock stands still for as long as the app does.
-    await new Promise((resolve) => setTimeout(resolve, 600));
+    await new Promise((resolve) => setTimeout(resolve, 250));
     document
       .elementFromPoint(x + width / 2, y + height / 2)
       ?.closest('button')

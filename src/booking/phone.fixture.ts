@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, userEvent, within } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { shown } from '@/platform/map/mock';
-import { press } from '@/testing/press';
+import { findInReach, press } from '@/testing/press';
 
 export const dayAhead = (count: number) => dayjs().add(count, 'day');
 
@@ -40,8 +40,8 @@ export async function chooseDay(count: number) {
 }
 
 export async function inCard(card: string, name: string) {
-  const { findByRole } = within(await screen.findByLabelText(card));
-  await userEvent.press(await findByRole('button', { name, disabled: false }));
+  const { getByRole } = within(await screen.findByLabelText(card));
+  await userEvent.press(await findInReach(() => getByRole('button', { name, disabled: false })));
 }
 
 /** From the vehicles to the summary, with another station's van. */

@@ -8,7 +8,7 @@ import { getAppSettingsByKey } from '@/core/store/actions';
 import { links } from '@/platform/links';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { answerAlerts, press, settle } from '@/testing/press';
+import { answerAlerts, press } from '@/testing/press';
 import { hands, passGates, signUp } from '@/testing/signIn';
 import { getPackagesSuccess } from '@/wallet/store/actions';
 import { goodCard, typeCard } from '../../journeys/paymentGate';
@@ -132,7 +132,6 @@ async function codeInPlaceOfTheFee() {
   await hands.press('Sofort');
   await hands.press('Promo Code');
   await hands.type('Promo Code', 'FR');
-  await settle();
   expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled();
   await hands.type('Promo Code', 'FREESTOP');
   await hands.press('Apply');

@@ -1,6 +1,5 @@
 import { Platform } from 'react-native';
 import { appStates } from './appState';
-import { showOver } from './doubleTap';
 
 /** A kit's answer comes together with the app's own screen, or soon after. */
 const LONGEST_SILENCE = 5000;
@@ -10,33 +9,31 @@ const LONGEST_SILENCE = 5000;
  * kit hears of that. Whoever stays silent while the app's own screen is in front again counts as `closed`, and what they
  * say after all goes to `onLate`. An iPhone calls the app active under the kit's screen, too: there it tells nothing.
  */
-export function showKit<Answer>(
+export async function showKit<Answer>(
   show: () => Promise<Answer>,
   closed: Answer,
   onLate?: (answer: Answer) => void,
 ): Promise<Answer> {
-  if (Platform.OS === 'ios') return showOver(show);
-  return showOver(async () => {
-    let isClosed = false;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    let stop = () => {};
-    const silence = new Promise<Answer>((resolve) => {
-      stop = appStates.subscribe((state) => {
-        clearTimeout(timer);
-        if (state !== 'active') return;
-        timer = setTimeout(() => {
-          isClosed = true;
-          resolve(closed);
-        }, LONGEST_SILENCE);
-      });
-    });
-    const answer = show();
-    answer.then((late) => isClosed && onLate?.(late)).catch(() => {});
-    try {
-      return await Promise.race([answer, silence]);
-    } finally {
+  if (Platform.OS === 'ios') return show();
+  let isClosed = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let stop = () => {};
+  const silence = new Promise<Answer>((resolve) => {
+    stop = appStates.subscribe((state) => {
       clearTimeout(timer);
-      stop();
-    }
+      if (state !== 'active') return;
+      timer = setTimeout(() => {
+        isClosed = true;
+        resolve(closed);
+      }, LONGEST_SILENCE);
+    });
   });
+  const answer = show();
+  answer.then((late) => isClosed && onLate?.(late)).catch(() => {});
+  try {
+    return await Promise.race([answer, silence]);
+  } finally {
+    clearTimeout(timer);
+    stop();
+  }
 }

@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { Alert, type AlertButton, AppState, type AppStateStatus } from 'react-native';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press, settle } from '@/testing/press';
+import { press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { createGroups } from '../../sandbox/business/groups';
 import type { Rider } from '../../sandbox/riders/riders';
@@ -22,8 +22,9 @@ const alerts: { message?: string | null; buttons?: AlertButton[] }[] = [];
 
 async function answer(message: RegExp, text: string) {
   await waitFor(() => expect(alerts[0]?.message).toMatch(message));
+  // A question that nobody has pressed for takes no answer at first.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
   const button = alerts.shift()?.buttons?.find((each) => each.text === text);
-  await settle();
   await act(async () => button?.onPress?.());
 }
 

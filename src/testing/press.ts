@@ -1,26 +1,37 @@
-import { act, screen, userEvent } from '@testing-library/react-native';
-import { Alert } from 'react-native';
-import { SETTLING_TIME } from '@/platform/doubleTap';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Alert, StyleSheet } from 'react-native';
+import type { TestInstance } from 'test-renderer';
 
 type Role = 'button' | 'link' | 'checkbox' | 'radio' | 'switch' | 'tab';
 
-/** Presses a control as soon as it is there and takes presses: none does in its first moment. */
-export async function press(name: string | RegExp, role: Role = 'button') {
-  await userEvent.press(await screen.findByRole(role, { name, disabled: false }));
+const isSliding = (view: TestInstance | null): boolean =>
+  view !== null &&
+  (StyleSheet.flatten(view.props.style)?.pointerEvents === 'box-only' || isSliding(view.parent));
+
+/** Waits for something that takes touches: no screen does while it slides in. */
+export const findInReach = (find: () => TestInstance) =>
+  waitFor(() => {
+    const found = find();
+    if (isSliding(found)) throw new Error('Its screen still slides in');
+    return found;
+  });
+
+/** Presses a control as soon as it takes presses. */
+export const press = async (name: string | RegExp, role: Role = 'button') =>
+  userEvent.press(await findInReach(() => screen.getByRole(role, { name, disabled: false })));
+
+/** Disabled for a reason: what is `guarded` takes no press in its first moment either. */
+export async function expectDisabled(find: () => TestInstance) {
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  expect(find()).toBeDisabled();
 }
 
-/** What is disabled after this is so for a reason, and not only new. */
-export const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
-
-/**
- * The rider reads every alert, and presses its last button, or the one at `placeOf` its title, as soon as it takes
- * presses. Gives the titles so far.
- */
+/** The rider reads every alert, and presses its last button, or the one at `placeOf` its title. Gives the titles so far. */
 export function answerAlerts(placeOf = (_title: string) => -1): string[] {
   const told: string[] = [];
   jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {
     told.push(title ?? '');
-    setTimeout(() => buttons?.at(placeOf(title ?? ''))?.onPress?.(), SETTLING_TIME + 100);
+    setTimeout(() => buttons?.at(placeOf(title ?? ''))?.onPress?.(), 600);
   });
   return told;
 }

@@ -6,14 +6,14 @@ import type { Hands } from '../../journeys/gates';
 import type { Rider } from '../../sandbox/riders/riders';
 import type { SampleRider } from '../../sandbox/riders/sampleRiders';
 import type { World } from '../../sandbox/world';
-import { press } from './press';
+import { findInReach, press } from './press';
 
 /** For the app that `mountApp` has started. */
 export const hands: Hands = {
   on: 'phone',
   press,
   async type(label, text) {
-    await userEvent.paste(await screen.findByLabelText(label), text);
+    await userEvent.paste(await findInReach(() => screen.getByLabelText(label)), text);
   },
   switchOn: async (name) => fireEvent(await screen.findByLabelText(name), 'valueChange', true),
   async see(text) {

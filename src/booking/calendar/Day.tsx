@@ -44,7 +44,6 @@ export const Day = memo(function Day(props: DayProps) {
   const isChosen = props.startingDay || props.endingDay;
   return (
     <PressArea
-      quick
       accessibilityLabel={labelOf(props)}
       disabled={disableDay}
       onPress={() => props.onPress(day)}

@@ -154,6 +154,7 @@ function EditOrConfirm() {
           <Text style={s.editText}>{strings('Bookings.summary.edit')}</Text>
         </PressArea>
         <ButtonSubmit
+          guarded
           disabled={!isPriced}
           inProgress={isConfirming}
           text={strings('Bookings.summary.confirm')}

@@ -104,12 +104,7 @@ function StationRow({ name, top }: { name: string; top: number }) {
     <View style={[s.stationRow, { marginTop: top }]}>
       <View style={s.end}>
         {section !== FIRST_SECTION && (
-          <PressArea
-            quick
-            accessibilityLabel={strings('Label.back')}
-            onPress={goBack}
-            style={s.control}
-          >
+          <PressArea accessibilityLabel={strings('Label.back')} onPress={goBack} style={s.control}>
             <Icon name={backArrow()} size={32} color={color} />
           </PressArea>
         )}
@@ -121,12 +116,7 @@ function StationRow({ name, top }: { name: string; top: number }) {
         </Text>
       </View>
       <View style={s.end}>
-        <PressArea
-          quick
-          accessibilityLabel={strings('Label.close')}
-          onPress={close}
-          style={s.control}
-        >
+        <PressArea accessibilityLabel={strings('Label.close')} onPress={close} style={s.control}>
           <Icon name="plus" size={32} color={color} style={s.cross} />
         </PressArea>
       </View>

@@ -72,8 +72,6 @@ export function SideButton(props: SideButtonProps) {
   return (
     <PressArea
       {...press}
-      // It only turns the map or opens what counts for itself.
-      quick
       disabled={isChosen || disabled}
       busy={isBusy}
       accessibilityState={isChosen === undefined ? undefined : { selected: isChosen }}

@@ -3,7 +3,7 @@ import { Alert, Linking } from 'react-native';
 import { getActiveRadarSuccess, openRadarModal } from '@/map/store/actions';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press, settle } from '@/testing/press';
+import { press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { createRadars } from '../../../sandbox/map/radars';
 
@@ -43,7 +43,6 @@ test('a radar whose notices are not allowed says so, and leads to the settings',
   await hands.until(() => alert.mock.calls.length > 0);
   const [title, , buttons] = alert.mock.calls[0] ?? [];
   expect(title).toBe('We would Like to Send You Notifications');
-  await settle();
   buttons?.find(({ text }) => text === 'Go to Settings')?.onPress?.();
   expect(openSettings).toHaveBeenCalledTimes(1);
   await close();

@@ -38,6 +38,7 @@ export function MethodRow({
   return (
     <PressArea
       accessibilityLabel={text}
+      guarded
       onPress={onPress}
       busy={inProgress}
       disabled={disabled}

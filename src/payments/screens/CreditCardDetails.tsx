@@ -110,6 +110,7 @@ export function CreditCardDetails({ route }: ScreenProps<'CreditCardDetails'>) {
         <Footer>
           <ButtonSubmit
             white
+            guarded
             text={strings('PaymentDetail.delete')}
             inProgress={isDeleting}
             call={() => dispatch(deleteSourceOf({ sourceId, userGroupId }))}

@@ -70,7 +70,12 @@ function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: str
         </View>
       ) : null}
       <Information text={strings('Balance.invoicePaymentInfo')} />
-      <ButtonSubmit text={strings('Balance.pay')} inProgress={inProgress} call={onPayHandler} />
+      <ButtonSubmit
+        guarded
+        text={strings('Balance.pay')}
+        inProgress={inProgress}
+        call={onPayHandler}
+      />
     </Footer>
   );
 }

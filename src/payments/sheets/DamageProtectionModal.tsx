@@ -50,6 +50,7 @@ export function DamageProtectionModal({
 
   return (
     <WalletSheet
+      guarded
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}

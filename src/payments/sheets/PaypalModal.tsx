@@ -39,6 +39,7 @@ export function PaypalModal({ isOpen, closeModal, openedPaypal, userGroupId }: P
       <View style={s.buttons}>
         <ButtonSubmit
           white
+          guarded
           text={strings('Payment.remove')}
           inProgress={isDeleting}
           call={() => dispatch(deleteSourceOf({ ...source, closeModal }))}

@@ -74,6 +74,7 @@ export function SignUpFeeModal({
 
   return (
     <WalletSheet
+      guarded
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}

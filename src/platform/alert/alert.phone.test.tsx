@@ -39,12 +39,12 @@ test('one that Android may have lost, as the app was just being left, comes agai
   expect(await answer).toBe(true);
 });
 
-test('the second tap of a double tap says no yes to a question that has come up under it', async () => {
+test('a question that nobody has pressed for takes no answer from a finger that was on its way elsewhere', async () => {
   const choices = [
     { text: 'No', style: 'cancel', answer: false },
     { text: 'Yes', answer: true },
   ] as const;
-  const answer = askAlert('End the ride?', undefined, [...choices]);
+  const answer = askAlert('Let them in?', undefined, [...choices], { isUnasked: true });
   const sayYes = () => alert.mock.lastCall?.[2]?.[1]?.onPress?.();
   sayYes();
   expect(titles()).toHaveLength(2);

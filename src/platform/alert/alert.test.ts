@@ -88,22 +88,26 @@ test('a button may ask for its own alert again', () => {
   expect(dialog()).toBeNull();
 });
 
-test('a question that comes up under the finger takes no yes from the same double tap', () => {
-  jest.useFakeTimers();
-  const buy = jest.fn();
-  showAlert('Buy?', undefined, [
-    { text: 'Buy', onPress: buy },
-    { text: 'No', style: 'cancel' },
-  ]);
-  const tap = () =>
-    dialog()
-      ?.querySelector('button')
-      ?.dispatchEvent(new MouseEvent('click', { detail: 1 }));
-  jest.advanceTimersByTime(300);
-  tap();
-  expect(buy).not.toHaveBeenCalled();
-  jest.advanceTimersByTime(200);
-  tap();
-  expect(buy).toHaveBeenCalledTimes(1);
-  jest.useRealTimers();
-});
+test.each([
+  ['that nobody has pressed for', true, 0],
+  ['that follows a press', false, 1],
+])(
+  'a question %s: isUnasked is %s, and its first moment takes %i answers',
+  (_, isUnasked, taken) => {
+    jest.useFakeTimers();
+    const accept = jest.fn();
+    const choices = [{ text: 'Accept', onPress: accept }, { text: 'Deny' }];
+    showAlert('Let them in?', undefined, choices, { isUnasked });
+    const tap = () =>
+      dialog()
+        ?.querySelector('button')
+        ?.dispatchEvent(new MouseEvent('click', { detail: 1 }));
+    jest.advanceTimersByTime(400);
+    tap();
+    expect(accept).toHaveBeenCalledTimes(taken);
+    jest.advanceTimersByTime(100);
+    tap();
+    expect(accept).toHaveBeenCalledTimes(1);
+    jest.useRealTimers();
+  },
+);

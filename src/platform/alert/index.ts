@@ -1,6 +1,5 @@
 import { Alert, AppState, Platform } from 'react-native';
-import { SETTLING_TIME, sight } from '../doubleTap';
-import { createAlerts } from './queue';
+import { createAlerts, UNASKED_TIME } from './queue';
 
 /** The app hears a little late that it has been left. */
 const LATE_WORD = 1000;
@@ -10,7 +9,7 @@ const LATE_WORD = 1000;
  * alerts: such a one comes, again, at the return. If it has been standing all the same, the system replaces it.
  */
 export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
-  ({ title, message, buttons, cancelable = false }, onClosed) => {
+  ({ title, message, buttons, cancelable = false, isUnasked }, onClosed) => {
     let shown: { at: number } | undefined;
 
     const show = () => {
@@ -20,18 +19,16 @@ export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
       const end = (pressed?: number) => {
         if (shown !== own) return;
         subscription.remove();
-        sight.change();
         onClosed(pressed);
       };
       Alert.alert(
         title,
         message,
-        buttons.map((button, place) => {
-          // A question may come up under the finger: the second tap of a double tap must not say yes.
-          const isAnswer = buttons.length > 1 && button.style !== 'cancel';
-          const isMeant = () => !isAnswer || performance.now() - shownAt > SETTLING_TIME;
-          return { ...button, onPress: () => (isMeant() ? end(place) : show()) };
-        }),
+        buttons.map((button, place) => ({
+          ...button,
+          onPress: () =>
+            isUnasked && performance.now() - shownAt < UNASKED_TIME ? show() : end(place),
+        })),
         { cancelable, onDismiss: () => end() },
       );
     };

@@ -1,9 +1,8 @@
 import { add, openDialog } from '../dialog/index.web';
-import { SETTLING_TIME } from '../doubleTap';
-import { createAlerts } from './queue';
+import { createAlerts, UNASKED_TIME } from './queue';
 
 export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
-  ({ title, message, buttons, cancelable }, onClosed) => {
+  ({ title, message, buttons, cancelable, isUnasked }, onClosed) => {
     const end = (pressed?: number) => {
       close();
       onClosed(pressed);
@@ -26,10 +25,9 @@ export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
               if (taps === 0 || !control.hasAttribute('aria-disabled')) end(place);
             },
           });
-          // A question may come up under the finger: the second tap of a double tap must not say yes.
-          if (buttons.length > 1 && button.style !== 'cancel') {
+          if (isUnasked) {
             control.setAttribute('aria-disabled', 'true');
-            setTimeout(() => control.removeAttribute('aria-disabled'), SETTLING_TIME);
+            setTimeout(() => control.removeAttribute('aria-disabled'), UNASKED_TIME);
           }
         }
       },

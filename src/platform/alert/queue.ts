@@ -6,6 +6,9 @@ interface Turn {
   replaced: Alert[];
 }
 
+/** So long an alert that nobody has pressed for takes no answer. */
+export const UNASKED_TIME = 500;
+
 const wordsOf = ({ title, message, buttons }: Alert) =>
   JSON.stringify([title, message ?? '', buttons.map(({ text }) => text)]);
 

@@ -11,6 +11,8 @@ export interface AlertOptions {
   onDismiss?: () => void;
   /** Asked when its turn has come: one that is no longer wanted counts as dismissed without showing. */
   isWanted?: () => boolean;
+  /** Nobody has pressed for it: it may come up under a finger, and takes no answer in its first moment. */
+  isUnasked?: boolean;
 }
 
 /**

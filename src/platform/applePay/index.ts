@@ -1,5 +1,4 @@
 import { Platform } from 'react-native';
-import { showOver } from '../doubleTap';
 import { loadKit } from '../kits';
 import type { ApplePay, ApplePayRequest } from './types';
 
@@ -51,7 +50,7 @@ export const applePay: ApplePay = {
   async pay(asked) {
     const { kit, request } = build(asked);
     try {
-      const response = await showOver(() => request.show());
+      const response = await request.show();
       await response.complete(kit.PaymentComplete.SUCCESS);
       // A simulator authorises with empty data.
       const { paymentData } = response.details.applePayToken;

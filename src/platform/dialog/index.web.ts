@@ -1,4 +1,3 @@
-import { sight } from '../doubleTap';
 import { coverPhoneFrame } from '../phoneFrame';
 import { dialogStyles } from './styles';
 
@@ -71,6 +70,5 @@ export function openDialog(options: DialogOptions): () => void {
     // Closing, not only removing, gives the focus back to where it was.
     if (canBeModal) dialog.close();
     dialog.remove();
-    sight.change();
   };
 }

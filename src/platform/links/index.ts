@@ -1,6 +1,5 @@
 import Constants from 'expo-constants';
 import * as Linking from 'expo-linking';
-import { showOver } from '../doubleTap';
 import type { Links } from './types';
 
 export const links: Links = {
@@ -15,7 +14,7 @@ export const links: Links = {
   // iOS refuses the question about a scheme that the app has not declared, and opens it all the same.
   canOpen: (url) => Linking.canOpenURL(url).catch(() => false),
   open: async (url) => {
-    await showOver(() => Linking.openURL(url));
+    await Linking.openURL(url);
   },
-  openSettings: () => showOver(() => Linking.openSettings()),
+  openSettings: () => Linking.openSettings(),
 };

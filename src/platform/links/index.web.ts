@@ -1,7 +1,6 @@
 import { showAlert } from '../alert/index.web';
 import { arriveFromOutside } from '../appState/index.web';
 import { buildValues } from '../buildValues';
-import { sight } from '../doubleTap';
 import { offerLink, takeOfferedLinks } from './handOver.web';
 import type { Links } from './types';
 
@@ -41,7 +40,6 @@ export const links: Links = {
   canOpen: async (url) => URL.canParse(url),
   open: async (address) => {
     const url = forBrowser(address);
-    sight.change();
     // A page of its own for web addresses; tel:, mailto: and the like leave this one where it is.
     if (/^https?:/i.test(url)) openTab(url);
     else window.location.assign(url);

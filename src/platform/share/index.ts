@@ -1,19 +1,16 @@
 import { Platform, Share } from 'react-native';
-import { showOver } from '../doubleTap';
 import { asOneText, type ShareSheet } from './types';
 
 export const shareSheet: ShareSheet = {
   async open(content) {
     const { title, message, url, subject } = content;
     // Android drops `url`, and takes `title` for a mail's subject.
-    const { action } = await showOver(() =>
-      Platform.OS === 'android'
-        ? Share.share(
-            { title: subject ?? title, message: asOneText(content) },
-            { dialogTitle: title },
-          )
-        : Share.share({ title, message, url: url || undefined }, { subject }),
-    );
+    const { action } = await (Platform.OS === 'android'
+      ? Share.share(
+          { title: subject ?? title, message: asOneText(content) },
+          { dialogTitle: title },
+        )
+      : Share.share({ title, message, url: url || undefined }, { subject }));
     return action === Share.dismissedAction ? 'dismissed' : 'shared';
   },
 };

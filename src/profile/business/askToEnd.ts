@@ -1,8 +1,9 @@
 import { strings } from '@/core/texts/strings';
 import { askAlert } from '@/platform/alert';
+import type { AlertOptions } from '@/platform/alert/types';
 
 /** Whether the rider really means to delete their group, or to leave somebody else's. */
-export async function askToEnd(how: 'delete' | 'leave'): Promise<boolean> {
+export async function askToEnd(how: 'delete' | 'leave', options?: AlertOptions): Promise<boolean> {
   const answer = await askAlert(
     strings('BusinessAccount.businessAccount'),
     strings(how === 'delete' ? 'BusinessAccount.deleteBusiness' : 'BusinessAccount.leaveBusiness'),
@@ -10,6 +11,7 @@ export async function askToEnd(how: 'delete' | 'leave'): Promise<boolean> {
       { text: strings('Bookings.alertNO'), style: 'cancel', answer: false },
       { text: strings('Bookings.alertYES'), answer: true },
     ],
+    options,
   );
   return answer === true;
 }

@@ -1,5 +1,4 @@
 import { screen } from '@testing-library/react-native';
-import { settle } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import { DocumentSections } from './DocumentSections';
@@ -17,7 +16,6 @@ test.each([
     Object.assign(state.auth.getCustomer.customer, { manualVerificationState });
     Object.assign(state.verification.documents, { sent: ['ADDRESS'], underWay });
     await show(<DocumentSections />, { state });
-    await settle();
     const button = screen.getByRole('button', { name: 'Proof of Address' });
     if (isOpen) expect(button).toBeEnabled();
     else expect(button).toBeDisabled();

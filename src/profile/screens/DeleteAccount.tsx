@@ -53,7 +53,7 @@ export function DeleteAccount() {
       <Footer>
         <ButtonPair
           secondary={{ text: strings('Profile.cancel'), call: toMap }}
-          main={{ text: strings('Profile.delete'), call: confirm }}
+          main={{ guarded: true, text: strings('Profile.delete'), call: confirm }}
         />
       </Footer>
     </View>

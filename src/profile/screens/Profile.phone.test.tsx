@@ -10,7 +10,7 @@ import { getActiveRentalSuccess } from '@/map/store/actions';
 import { links } from '@/platform/links';
 import { configureStore } from '@/shell/store';
 import { getCustomerSuccess, isSignedInSuccess } from '@/signin/store/actions';
-import { press, settle } from '@/testing/press';
+import { press } from '@/testing/press';
 import operator from '../../../operator/operator.json';
 import { Profile } from './Profile';
 
@@ -66,7 +66,6 @@ test('asks before it signs out of a ride, which would go on costing', async () =
   await act(() => store.dispatch(getActiveRentalSuccess([{ id: 7, state: 'ACTIVE' } as Rental])));
   await press('Sign Out');
   expect(store.getState().auth.isAuthorized).toBe(true);
-  await settle();
   await act(async () => ask.mock.lastCall?.[2]?.find(({ text }) => text === 'YES')?.onPress?.());
   expect(store.getState().auth.isAuthorized).toBe(false);
 });

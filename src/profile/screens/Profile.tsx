@@ -12,11 +12,11 @@ import { askAlert } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { logoutUser } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
-import { InSight } from '@/ui/components/InSight';
 import { NavigationItem } from '@/ui/components/NavigationItem';
 import { Text } from '@/ui/components/Text';
 import { useDismissKeys } from '@/ui/components/useDismissKeys';
 import { useIsDrawn } from '@/ui/components/useIsDrawn';
+import { useSliding } from '@/ui/components/useSliding';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
@@ -64,37 +64,35 @@ export function Profile({ navigation }: ProfileProps) {
   };
 
   return (
-    <InSight when={isOpen}>
-      <View ref={ref} style={s.panel} {...(isOpen ? undefined : outOfReach)}>
-        {isSignedIn && isDrawn && (
-          <ScrollView
-            showsVerticalScrollIndicator={false}
-            contentContainerStyle={[
-              s.content,
-              { paddingTop: insets.top + 28, paddingBottom: insets.bottom + 16 },
-            ]}
-          >
-            <ProfileStatus />
-            <ShowUserStats />
-            <View style={s.menu}>
-              <DrawerNavigationItems />
-            </View>
-            <View style={s.foot}>
-              <NavigationItem
-                colors={colors}
-                title={strings('Profile.logout')}
-                onPress={signOut}
-                containerStyles={itemStyles.row}
-                textStyles={[itemStyles.text, s.signOut]}
-              >
-                <Icon name="power" size={24} color={colors.DANGER} />
-              </NavigationItem>
-              <Text style={s.version}>Version {device.appVersion}</Text>
-            </View>
-          </ScrollView>
-        )}
-      </View>
-    </InSight>
+    <View ref={ref} style={[s.panel, useSliding(isOpen)]} {...(isOpen ? undefined : outOfReach)}>
+      {isSignedIn && isDrawn && (
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[
+            s.content,
+            { paddingTop: insets.top + 28, paddingBottom: insets.bottom + 16 },
+          ]}
+        >
+          <ProfileStatus />
+          <ShowUserStats />
+          <View style={s.menu}>
+            <DrawerNavigationItems />
+          </View>
+          <View style={s.foot}>
+            <NavigationItem
+              colors={colors}
+              title={strings('Profile.logout')}
+              onPress={signOut}
+              containerStyles={itemStyles.row}
+              textStyles={[itemStyles.text, s.signOut]}
+            >
+              <Icon name="power" size={24} color={colors.DANGER} />
+            </NavigationItem>
+            <Text style={s.version}>Version {device.appVersion}</Text>
+          </View>
+        </ScrollView>
+      )}
+    </View>
   );
 }
 

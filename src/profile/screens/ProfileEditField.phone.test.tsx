@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { settle } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import { ProfileEditField } from './ProfileEditField';
@@ -18,7 +17,6 @@ test.each([
     { state },
   );
   await fireEvent.changeText(screen.getByLabelText('Email'), typed);
-  await settle();
   await fireEvent.press(screen.getByText('Save'));
   expect(store.getState().auth.getCustomer.inProgress).toBe(isSaved);
 });

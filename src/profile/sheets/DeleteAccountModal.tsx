@@ -17,6 +17,8 @@ export function DeleteAccountModal() {
       isOpen
       closeModal={close}
       backButtonClose={false}
+      // Else the second tap on "Delete" closes it unread.
+      guarded
       hasButton
       buttonText={strings('Profile.ok')}
       buttonOnPress={close}

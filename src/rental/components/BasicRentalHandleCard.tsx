@@ -88,6 +88,7 @@ export function BasicRentalHandleCard({
           />
         )}
         <ButtonSubmit
+          guarded
           white={!ends}
           text={text}
           accessibilityLabel={`${text} ${code}`}

@@ -43,6 +43,7 @@ export function RideButtons({ ride, turn = 'filled', wayBack }: RideButtonsProps
       {turn !== 'none' && (
         <ButtonSubmit
           {...look}
+          guarded
           white={turn === 'outlined' && !colors.COLORMODE}
           accessibilityLabel={strings(driving ? 'Map.park' : 'Map.drive')}
           call={() =>
@@ -53,6 +54,7 @@ export function RideButtons({ ride, turn = 'filled', wayBack }: RideButtonsProps
         />
       )}
       <ButtonSubmit
+        guarded
         text={strings(wayBack ? 'Map.bringMeBack' : 'Map.end')}
         call={wayBack ? () => getMapDirections(wayBack) : end}
         inProgress={isBusy}

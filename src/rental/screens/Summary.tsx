@@ -101,7 +101,8 @@ function RideSummary({ rentalId }: { rentalId: number | null }) {
         )}
       </ScrollView>
       <Footer>
-        <ButtonSubmit text={strings('Summary.done')} call={onPressDone} />
+        {/* The second tap on "Stop Rental" would close it unread. */}
+        <ButtonSubmit guarded text={strings('Summary.done')} call={onPressDone} />
       </Footer>
     </View>
   );

@@ -106,6 +106,7 @@ function CancelReservationConfirmation({ onNo, onYes }: { onNo: () => void; onYe
       <ButtonPair
         secondary={{ text: strings('Modal.no'), call: onNo }}
         main={{
+          guarded: true,
           text: strings('Modal.yes'),
           call: onYes,
           customButtonWrapperStyles: { backgroundColor: colors.DANGER },
@@ -149,6 +150,7 @@ function CancelReservationFeedback({ cancellationTags, onDone }: FeedbackProps) 
         })}
       </View>
       <ButtonSubmit
+        guarded
         text={strings('CancelReservation.feedbackModal.buttonLabel')}
         call={() => onDone(`CancelledReasons: ${chosen.join('; ')}`)}
       />

@@ -83,6 +83,7 @@ export function ExtendReservationModal() {
       <Payer isBusy={isBusy} />
       <Text style={s.terms}>{strings('Bookings.extendTerms')}</Text>
       <ButtonSubmit
+        guarded
         text={strings('Bookings.extendBuy')}
         call={() => chosen && dispatch(buyMinutes(chosen.minutes))}
         disabled={!chosen}

@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Rental } from '@/core/records/rental';
 import { initialFlags } from '@/map/mapScreen/flags';
 import {
@@ -6,7 +6,7 @@ import {
   getVehiclesCategoriesSuccess,
   rentalOperation,
 } from '@/map/store/actions';
-import { press, settle } from '@/testing/press';
+import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { MultipleRentalsListModal } from './MultipleRentalsListModal';
 
@@ -28,13 +28,11 @@ async function showList() {
 
 test('a card that moves under the finger, as another ride ends elsewhere, takes no press at once', async () => {
   const { hold } = await showList();
-  await settle();
   const end = () => screen.getByRole('button', { name: 'Check Out B2' });
-  expect(end()).toBeEnabled();
+  await waitFor(() => expect(end()).toBeEnabled());
   await hold(rides.slice(1));
   expect(end()).toBeDisabled();
-  await settle();
-  expect(end()).toBeEnabled();
+  await waitFor(() => expect(end()).toBeEnabled());
 });
 
 test("each vehicle's box opens from its own card, or its helmet could be neither taken nor given back", async () => {

@@ -267,7 +267,7 @@ function Actions({ vehicleId, offer, start }: ActionsProps) {
           buttonCustomContainerStyle={side}
         />
       )}
-      <ButtonSubmit {...button} text={strings(text)} buttonCustomContainerStyle={main} />
+      <ButtonSubmit {...button} guarded text={strings(text)} buttonCustomContainerStyle={main} />
     </View>
   );
 }

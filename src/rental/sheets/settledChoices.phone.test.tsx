@@ -1,10 +1,10 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { PaymentSource } from '@/core/records/payment';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import * as map from '@/map/store/actions';
 import { location } from '@/platform/location';
-import { press, settle } from '@/testing/press';
+import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState, hold } from '@/testing/state';
 import { ExtendReservationModal } from './ExtendReservationModal';
@@ -71,7 +71,6 @@ test.each<[string, string, Partial<Rental>[], string | RegExp]>([
   );
   state.rental.extendingRentalId = rentals.length ? 1 : null;
   await show(<ExtendReservationModal />, { state });
-  await settle();
   expect(screen.getByText(/4242|Business payment/)).toHaveTextContent(payer);
   // Nobody can change the company's card from here, nor who pays.
   expect(screen.queryByText('Switch') === null).toBe(payer === 'Business payment');
@@ -83,7 +82,6 @@ test('minutes that are being paid for stay the chosen ones', async () => {
   const store = await show(<ExtendReservationModal />, { state });
   const pricing = { vehicleId: '7', currency: 'EUR', 15: { gross: 1 }, 30: { gross: 2 } };
   await act(async () => store.dispatch(map.setReservationPricing(pricing)));
-  await settle();
   expect(canChoose(/30/)).toBe(true);
   await act(async () => store.dispatch(map.extendReservationTime({ rentalId: 1, time: 15 })));
   expect(canChoose(/30/)).toBe(false);
@@ -97,14 +95,16 @@ test('minutes that are gone or cost something else are bought only when they are
     act(async () =>
       store.dispatch(map.setReservationPricing({ vehicleId: '7', currency: 'EUR', ...minutes })),
     );
-  const canBuy = () => screen.queryByRole('button', { name: 'Buy', disabled: false }) !== null;
+  const untilBuy = (canBuy: boolean) =>
+    waitFor(() =>
+      expect(screen.queryByRole('button', { name: 'Buy', disabled: !canBuy })).toBeTruthy(),
+    );
   await offer({ 15: { gross: 1 }, 30: { gross: 2 } });
-  await settle();
-  expect(canBuy()).toBe(true);
+  await untilBuy(true);
   await offer({ 30: { gross: 2 } });
-  expect(canBuy()).toBe(false);
+  await untilBuy(false);
   await press(/30/, 'radio');
-  expect(canBuy()).toBe(true);
+  await untilBuy(true);
   await offer({ 30: { gross: 20 } });
-  expect(canBuy()).toBe(false);
+  await untilBuy(false);
 });

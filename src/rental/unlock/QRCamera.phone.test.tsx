@@ -4,7 +4,7 @@ import { delay } from '@/core/utils/values';
 import { startBackend } from '@/testing/backend';
 import { camera } from '@/testing/camera';
 import { mountApp } from '@/testing/mountApp';
-import { press, settle } from '@/testing/press';
+import { press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { GROUP_OWNER } from '../../../sandbox/business/samples';
 import { createCity } from '../../../sandbox/city/city';
@@ -27,7 +27,6 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
     await hands.until(() => alerts.length > 0);
     const alert = alerts.shift();
     expect(alert?.title).toBe(title);
-    await settle();
     await act(async () => alert?.buttons?.find(({ text }) => text === button)?.onPress?.());
   };
 

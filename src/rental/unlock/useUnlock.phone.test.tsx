@@ -3,7 +3,6 @@ import { Alert } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import type { Rental } from '@/core/records/rental';
-import { settle } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState, hold } from '@/testing/state';
 import { useUnlock } from './useUnlock';
@@ -41,7 +40,6 @@ test.each([
 
   const store = await show(<Screen />, { state });
   await act(async () => void unlock?.onType(code));
-  await settle();
   expect(store.getState().map.rentalOperation.inProgress).toBe(!leadsTo);
   await act(async () => alert.mock.lastCall?.[2]?.[0]?.onPress?.());
   expect(navigate.mock.lastCall?.[0]).toBe(leadsTo);
@@ -54,7 +52,6 @@ test('a code waits for neither companies nor bookings', async () => {
   Object.assign(state.auth.settings['qr.code'], { numberOfDigits: 4 });
   const store = await show(<Screen />, { state });
   await act(async () => void unlock?.onType(BIKE));
-  await settle();
   expect(store.getState().map.createReservation.inProgress).toBe(true);
 });
 
@@ -68,7 +65,6 @@ test('whoever starts what they have reserved is not asked again who pays', async
   hold(state, { id: 7, state: 'RESERVATION', vehicle: { code: BIKE } } as Rental);
   const store = await show(<Screen />, { state });
   await act(async () => void unlock?.onType(BIKE));
-  await settle();
   expect(alert).not.toHaveBeenCalled();
   expect(store.getState().map.rentalOperation.inProgress).toBe(true);
 });

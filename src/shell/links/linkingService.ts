@@ -141,7 +141,7 @@ function lead(routeName: RouteName, params: ParamList[RouteName]) {
   const follow = () => open(routeName, params);
   const isUnfinished = [...UNFINISHED, ...BEFORE_BANK].includes(currentScreen());
   if (!isUnfinished && !isPickUpScanner() && !isCheckInWeb()) return follow();
-  askToLeave(follow);
+  askToLeave(follow, { isUnasked: true });
 }
 
 /** What kits are called back with comes through here, too, and leads nowhere. */

@@ -10,18 +10,15 @@ import {
   type Theme,
 } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { width } from '@/core/config';
 import { navigationRef, navigatorMounted, type ParamList } from '@/core/navigation';
 import { type ColorSet, Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { isRtlSet } from '@/core/utils/direction';
 import { TermsDialog } from '@/map/sheets/TermsDialog';
-import { LONG_SETTLING_TIME } from '@/platform/doubleTap';
 import { links } from '@/platform/links';
 import { Profile } from '@/profile/screens/Profile';
 import { isAuthorized, selectAppLoaded } from '@/signin/store/selectors';
-import { InSight } from '@/ui/components/InSight';
 import { useIsNew } from '@/ui/components/useIsNew';
 import { ink } from '@/ui/theme/ink';
 import { drawerRightAligned } from '@/ui/theme/theme';
@@ -39,16 +36,9 @@ interface BesideMenuProps {
 /** A touch beside the open menu closes it, but not the second tap of the one that has opened it. */
 function BesideMenu({ navigation, children }: BesideMenuProps) {
   const isOpen = useDrawerStatus() === 'open';
-  const isNew = useIsNew(isOpen ? 'open' : undefined, LONG_SETTLING_TIME);
-  const display = isOpen && !isNew ? 'flex' : 'none';
+  const display = useIsNew(isOpen ? '' : undefined) ? 'none' : 'flex';
   useEffect(() => navigation.setOptions({ overlayStyle: { display } }), [navigation, display]);
-  return (
-    <InSight when={!isOpen}>
-      {children}
-      {/* The map is no control of the kit's: it would take that tap. A view that draws nothing is left out on phones. */}
-      {isOpen && isNew && <View collapsable={false} style={StyleSheet.absoluteFill} />}
-    </InSight>
-  );
+  return children;
 }
 
 /**

@@ -1,9 +1,10 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { configureStore } from '@reduxjs/toolkit';
-import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { NavigationService, navigationRef } from '@/core/navigation';
 import { authReducer } from '@/signin/store/reducer';
+import { press } from '@/testing/press';
 import { SignedOut } from './stacks';
 
 jest.mock('../MapHome', () => ({ MapHome: () => null }));
@@ -19,25 +20,9 @@ test('signed-out riders find a way back from every page', async () => {
   for (const name of ['Terms', 'Privacy', 'Feedback', 'PermissionManagement'] as const) {
     await act(async () => NavigationService.navigate(name));
     expect(navigationRef.getCurrentRoute()?.name).toBe(name);
-    await userEvent.press(screen.getByRole('button', { name: 'Close' }));
+    await press('Close');
     expect(navigationRef.getCurrentRoute()?.name).toBe('Map');
   }
-});
-
-test('a screen that comes back into sight takes no press at first', async () => {
-  await render(
-    <Provider store={configureStore({ reducer: { auth: authReducer } })}>
-      <NavigationContainer ref={navigationRef}>
-        <SignedOut />
-      </NavigationContainer>
-    </Provider>,
-  );
-  await act(async () => NavigationService.navigate('PermissionManagement'));
-  const button = await screen.findByRole('button', { name: 'Settings', disabled: false });
-  await act(async () => NavigationService.navigate('Terms'));
-  await act(async () => NavigationService.back());
-  expect(button).toBeDisabled();
-  await waitFor(() => expect(button).toBeEnabled());
 });
 
 test('clock and battery can be read on the ground of each screen', async () => {

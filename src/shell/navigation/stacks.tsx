@@ -4,6 +4,7 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import type { PropsWithChildren } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { bookingRoutes } from '@/booking/routes';
 import type {
   CommonRouteName,
@@ -22,8 +23,9 @@ import { rentalRoutes } from '@/rental/routes';
 import { registrationRoutes, signInRoutes } from '@/signin/routes';
 import { stationsRoutes } from '@/stations/routes';
 import { tutorialsRoutes } from '@/tutorials/routes';
-import { InSight } from '@/ui/components/InSight';
+import { IsInFront } from '@/ui/components/PressArea';
 import { TextScreen } from '@/ui/components/TextScreen';
+import { useSliding } from '@/ui/components/useSliding';
 import { useLooks } from '@/ui/theme/useLooks';
 import { walletRoutes } from '@/wallet/routes';
 import {
@@ -97,11 +99,15 @@ const screensOf = <Names extends RouteName>(routes: Routes<Names>) =>
     return <Stack.Screen key={name} name={name} component={Screen} options={optionsOf} />;
   });
 
-const InFront = ({ children }: PropsWithChildren) => (
-  <InSight when={useIsFocused()}>{children}</InSight>
+const Layout = ({ children }: PropsWithChildren) => (
+  <IsInFront value={useIsFocused()}>
+    <View style={[styles.screen, useSliding()]}>{children}</View>
+  </IsInFront>
 );
 
-const screenLayout = ({ children }: PropsWithChildren) => <InFront>{children}</InFront>;
+const screenLayout = ({ children }: PropsWithChildren) => <Layout>{children}</Layout>;
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });
 
 /** Empty header parts: a screen's own options fill them. Clock and battery can be read on the screens' ground. */
 const bare = ({ theme }: { theme: ReactNavigation.Theme }): NativeStackNavigationOptions => ({

@@ -45,7 +45,7 @@ export function BookingChargingProcess({ route: { params } }: Props) {
   if (params.state === FINISH) {
     const end = strings('Bookings.chargingProcess.endRental');
     return (
-      <NoticeScreen footer={<ButtonSubmit text={end} call={endRental} />}>
+      <NoticeScreen footer={<ButtonSubmit guarded text={end} call={endRental} />}>
         <Notice
           icon="check"
           iconColor={Colors.colors.SUCCESS}

@@ -50,6 +50,7 @@ function StartSheet({ booking }: { booking: Booking }) {
             buttonCustomContainerStyle={s.side}
           />
           <ButtonSubmit
+            guarded
             text={strings('Bookings.scanToStart')}
             call={start}
             inProgress={isBusy}

@@ -31,6 +31,7 @@ export function CheckInButton({ text, call, inProgress, station }: CheckInButton
       )}
       <ButtonSubmit
         flush
+        guarded
         text={text}
         call={call}
         inProgress={inProgress || obstacle === 'measuring'}

@@ -12,7 +12,7 @@ export const bookingDepositNavigationOptions = ({ navigation }: ScreenProps<'Boo
 export function BookingDeposit({ route }: ScreenProps<'BookingDeposit'>) {
   const ok = strings('Bookings.depositScreen.ok');
   return (
-    <NoticeScreen footer={<ButtonSubmit text={ok} call={() => handOn(route.params)} />}>
+    <NoticeScreen footer={<ButtonSubmit guarded text={ok} call={() => handOn(route.params)} />}>
       <Notice
         icon="credit-card"
         title="Bookings.depositScreen.title"

@@ -9,7 +9,7 @@ import type { Vehicle } from '@/core/records/vehicle';
 import { checkLocationPermissionMap } from '@/core/store/actions';
 import * as permission from '@/map/mapScreen/permission';
 import { location } from '@/platform/location';
-import { press, settle } from '@/testing/press';
+import { expectDisabled, press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import * as tutorials from '@/tutorials/selection';
@@ -49,8 +49,7 @@ describe.each([
 ])('%s', (_, Sheet) => {
   test('measures as soon as location is switched on, and opens near the station', async () => {
     const store = await show(<Sheet />, { state: due(400, false) });
-    await settle();
-    expect(checkIn()).toBeDisabled();
+    await expectDisabled(checkIn);
     await press(/^Turn on your location/);
     expect(askForLocation).toHaveBeenCalledTimes(1);
     await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
@@ -69,8 +68,7 @@ describe.each([
   test('stays shut for a rider who switches it on far away', async () => {
     const store = await show(<Sheet />, { state: due(600, false) });
     await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
-    await settle();
-    expect(checkIn()).toBeDisabled();
+    await expectDisabled(checkIn);
     expect(screen.getByText(/^Come closer/)).toBeTruthy();
   });
 });
@@ -145,6 +143,5 @@ test('a booking of a category that was replaced starts by the steps of the vehic
   state.map.activeBooking.booking = delivered;
   await show(<BookingWithEndStationStartModal />, { state });
   await press('Scan to Start');
-  await settle();
   expect(opened).toEqual(['BookingDeposit']);
 });

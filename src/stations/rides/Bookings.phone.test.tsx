@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import type { Rental } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
-import { press, settle } from '@/testing/press';
+import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { AddMoreVehicles } from './BookingControls';
 import { Bookings } from './Bookings';
@@ -111,7 +111,6 @@ describe('cancelling', () => {
   }
   const question = () => alert.mock.lastCall?.[1];
   const confirm = async () => {
-    await settle();
     await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.());
   };
   beforeEach(() => {

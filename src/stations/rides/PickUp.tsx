@@ -50,7 +50,13 @@ function Start({ booking }: { booking: Booking }) {
   const { start, isBusy } = useStart(booking);
   return (
     <View style={s.start}>
-      <ButtonSubmit flush text={strings('Bookings.scanToStart')} call={start} inProgress={isBusy} />
+      <ButtonSubmit
+        flush
+        guarded
+        text={strings('Bookings.scanToStart')}
+        call={start}
+        inProgress={isBusy}
+      />
     </View>
   );
 }

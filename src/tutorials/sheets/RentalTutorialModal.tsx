@@ -157,6 +157,7 @@ export const RentalTutorialModal = memo(
         <PressArea
           accessibilityLabel={strings(isLast ? 'Label.done' : 'Label.next')}
           busy={isFinishing}
+          guarded={isLast}
           onPress={next}
           style={s.next}
         >

@@ -18,6 +18,8 @@ interface ButtonSubmitProps {
   disabled?: boolean;
   /** A spinner takes the content's place, and no press is taken: work never starts twice. */
   inProgress?: boolean;
+  /** It spends money, starts, ends or deletes (`PressArea`). */
+  guarded?: boolean;
   /** Outlined instead of filled. */
   white?: boolean;
   /** Without the room below it: its parent keeps the distances. */
@@ -48,6 +50,7 @@ export function ButtonSubmit({
   call,
   disabled = false,
   inProgress = false,
+  guarded,
   white = false,
   flush = false,
   icon,
@@ -118,6 +121,7 @@ export function ButtonSubmit({
         onPress={call}
         disabled={disabled}
         busy={inProgress}
+        guarded={guarded}
         accessibilityLabel={accessibilityLabel ?? label}
         style={[
           surface,

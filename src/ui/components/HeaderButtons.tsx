@@ -20,7 +20,6 @@ interface HeaderButtonProps {
 export const HeaderButton = (props: HeaderButtonProps) => (
   <PressArea
     {...props}
-    quick
     hitSlop={10}
     style={[Theme(Colors.colors).headerBackButton, styles.fingerHigh]}
   />

@@ -26,6 +26,8 @@ interface ModalBottomProps {
   useCloseIcon?: boolean;
   /** A note above the buttons. */
   buttonSectionText?: string;
+  /** Its buttons spend money, start, end or delete (`PressArea`). */
+  guarded?: boolean;
   hasButton?: boolean;
   buttonText?: string;
   buttonOnPress?: () => void;
@@ -61,6 +63,7 @@ export function ModalBottom({
   customModalIndicatorStyles,
   useCloseIcon = false,
   buttonSectionText,
+  guarded,
   hasButton = false,
   buttonText,
   buttonOnPress,
@@ -99,12 +102,14 @@ export function ModalBottom({
               call={buttonOnPress}
               disabled={buttonDisabled}
               inProgress={buttonInProgress}
+              guarded={guarded}
             />
           )}
         </View>
         {hasTextButton && (
           <PressArea
             accessibilityLabel={textButtonText}
+            guarded={guarded}
             onPress={textButtonOnPress}
             hitSlop={12}
             style={s.textButton}

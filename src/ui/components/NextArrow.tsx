@@ -11,7 +11,7 @@ import { Spinner } from './Spinner';
 
 interface NextArrowProps {
   onPress?(): void;
-  /** It ends the flow. */
+  /** It ends the flow, and may start the ride that has waited for it. */
   isLast?: boolean;
   disabled?: boolean;
   inProgress?: boolean;
@@ -28,6 +28,7 @@ export function NextArrow({ onPress, isLast, disabled, inProgress }: NextArrowPr
       onPress={onPress}
       disabled={disabled}
       busy={inProgress}
+      guarded={isLast}
       style={[s.next, disabled && s.disabled]}
     >
       {inProgress ? (

@@ -9,12 +9,8 @@ import {
   useLayoutEffect,
   useMemo,
   useState,
-  useSyncExternalStore,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { appStates } from '@/platform/appState';
-import { sight } from '@/platform/doubleTap';
-import { InSight } from './InSight';
 
 interface Layer {
   content: ReactNode;
@@ -47,29 +43,21 @@ export function OverlayHost({ children }: PropsWithChildren) {
     }),
     [],
   );
-  const changes = useSyncExternalStore(sight.subscribe, sight.changes);
-  useEffect(() => appStates.subscribe((state) => state === 'active' && sight.change()), []);
   const drawn = [...layers];
   const highest = drawn.findLastIndex(([, { isModal }]) => isModal);
   return (
     <LayersContext.Provider value={actions}>
-      <InSight since={changes}>
-        <View style={styles.app} aria-hidden={highest >= 0}>
-          {children}
+      <View style={styles.app} aria-hidden={highest >= 0}>
+        {children}
+      </View>
+      {drawn.map(([id, { content }], place) => (
+        <View key={id} style={styles.layer} aria-hidden={place < highest}>
+          {content}
         </View>
-        {drawn.map(([id, { content }], place) => (
-          <View key={id} style={styles.layer} aria-hidden={place < highest}>
-            {content}
-          </View>
-        ))}
-      </InSight>
+      ))}
     </LayersContext.Provider>
   );
 }
-
-/** What lay below comes within reach as soon as this begins to go. */
-export const useUncovering = (isUp: boolean) =>
-  useEffect(() => (isUp ? sight.change : undefined), [isUp]);
 
 interface OverlayProps {
   /** It leaves nothing else to a screen reader. */
@@ -83,7 +71,6 @@ interface OverlayProps {
  * work in it, and it is gone while another screen lies over its own.
  */
 export function Overlay({ isModal, isLeaving, children }: PropsWithChildren<OverlayProps>) {
-  useUncovering(!isLeaving);
   const id = useId();
   const layers = useContext(LayersContext);
   const navigation = useContext(NavigationContext);

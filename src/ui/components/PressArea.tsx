@@ -1,46 +1,40 @@
-import { type ReactNode, use, useState } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
-import { LONG_SETTLING_TIME, SETTLING_TIME } from '@/platform/doubleTap';
-import { IsInSight } from './InSight';
 import { useIsNew } from './useIsNew';
 import { settleWheels } from './wheelItems';
+
+/** Whether a control's screen is the one that the rider looks at. */
+export const IsInFront = createContext(true);
 
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
   /** Work is under way: takes no press, but keeps its full colours. */
   busy?: boolean;
-  /** For Back, and for steps that a rider takes one after the other: it takes each press, however soon. */
-  quick?: boolean;
+  /**
+   * It spends money, starts, ends or deletes: the second tap of a double tap must not do that. So it takes no press in
+   * its first moment, nor just after its words have changed, its work has ended or its screen has come back.
+   */
+  guarded?: boolean;
 }
 
 /**
  * What every control is made of. It answers the finger at once by dimming and sinking a little,
  * and takes no second press while its work is under way.
- *
- * The second tap of a double tap must not hit what has just come up under the finger. So a control takes no press
- * for a moment after it has come within reach, its `accessibilityLabel` has changed or its work has ended, and looks
- * the same meanwhile. What only chooses, like a tick or a tab, waits for its surroundings alone.
  */
 export function PressArea({
   style,
   busy = false,
   disabled = false,
-  quick = false,
+  guarded = false,
   accessibilityRole = 'button',
   accessibilityState,
   onPressIn,
   ...props
 }: PressAreaProps) {
-  const acts = !quick && (accessibilityRole === 'button' || accessibilityRole === 'link');
-  const [hasWorked, setHasWorked] = useState(busy);
-  if (busy && !hasWorked) setHasWorked(true);
-  const isNew = useIsNew(
-    acts && !busy ? (props.accessibilityLabel ?? '') : undefined,
-    hasWorked ? LONG_SETTLING_TIME : SETTLING_TIME,
-  );
-  const isInSight = quick || use(IsInSight);
-  const takesNoPress = disabled || busy || isNew || !isInSight;
+  const counts = guarded && !busy && use(IsInFront);
+  const isNew = useIsNew(counts ? (props.accessibilityLabel ?? '') : undefined);
+  const takesNoPress = disabled || busy || isNew;
   return (
     <Pressable
       {...props}

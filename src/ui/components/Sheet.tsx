@@ -2,7 +2,6 @@ import {
   createContext,
   type ReactNode,
   type Ref,
-  use,
   useCallback,
   useContext,
   useEffect,
@@ -43,10 +42,10 @@ import { height as screenHeight } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { sheetSurface } from '../theme/sheets';
-import { InSight, IsInSight } from './InSight';
-import { Overlay, useUncovering } from './Overlay';
+import { Overlay } from './Overlay';
 import { useBottomInset } from './useBottomInset';
 import { useDismissKeys } from './useDismissKeys';
+import { useIsNew } from './useIsNew';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 
 export interface SheetRef {
@@ -102,8 +101,6 @@ export function Sheet(props: SheetProps) {
     if (isOpen) setIsShown(true);
   }
   const isUp = isShown && isOpen && !isDismissed;
-  // An overlay says so itself.
-  useUncovering(isUp && !coverScreen);
   if (!isShown) return null;
 
   const onClose = () => {
@@ -284,10 +281,10 @@ function ShownSheet({
 
   // A backdrop that can be neither seen nor pressed would only be in the way of the map.
   const backdropBlocks = hasBackdrop && (coverScreen || backdropPressToClose);
-  const sheet = (
+  return (
     <View
       ref={keysRef}
-      // On its way out it takes no more presses: nothing is bought twice.
+      // On its way out it takes touches and hands none on, neither to its buttons nor to those below.
       style={[s.layer, isOpen ? s.passing : s.leaving]}
     >
       {backdropBlocks && (
@@ -324,14 +321,13 @@ function ShownSheet({
       </View>
     </View>
   );
-  return animateOpening ? <InSight when={isOpen}>{sheet}</InSight> : sheet;
 }
 
 /** A sheet that a double tap has opened stays open. */
 function Backdrop({ onPress }: { onPress?: () => void }) {
   return (
     <Pressable
-      disabled={!use(IsInSight)}
+      disabled={useIsNew('')}
       testID="sheet-backdrop"
       // Close has a button, a key or a swipe; a second, nameless one would only confuse.
       accessible={false}
@@ -397,7 +393,7 @@ const styles = createStyles((colors) => ({
   layer: { ...StyleSheet.absoluteFill, zIndex: 1 },
   // In the sheet, not inline: react-native-web knows "box-none" only here.
   passing: { pointerEvents: 'box-none' },
-  leaving: { pointerEvents: 'none' },
+  leaving: { pointerEvents: 'box-only' },
   fill: StyleSheet.absoluteFill,
   area: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   surface: {

@@ -1,6 +1,5 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
-import { LONG_SETTLING_TIME } from '@/platform/doubleTap';
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex="0"]';
 
@@ -50,14 +49,9 @@ export function useDismissKeys(
     return () => {
       document.removeEventListener('keydown', onKeyDown, true);
       open.splice(open.indexOf(layer), 1);
-      const giveBack = () => {
-        const at = document.activeElement;
-        // A field that took the focus meanwhile keeps it.
-        if (layer.contains(at) || at === document.body) before?.focus({ preventScroll: true });
-      };
-      giveBack();
-      // A control that takes no press yet takes no focus either, and loses what it had.
-      setTimeout(giveBack, LONG_SETTLING_TIME + 100);
+      const at = document.activeElement;
+      // A field that took the focus meanwhile keeps it.
+      if (layer.contains(at) || at === document.body) before?.focus({ preventScroll: true });
     };
   }, [active, view]);
   return active ? setView : null;

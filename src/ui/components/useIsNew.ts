@@ -1,13 +1,15 @@
 import { useEffect, useState } from 'react';
-import { SETTLING_TIME } from '@/platform/doubleTap';
 import { screenReader } from '@/platform/screenReader';
+
+/** Longer than the pause between the two taps of a double tap. */
+const DOUBLE_TAP = 500;
 
 /**
  * True for a moment after `meaning` was first drawn or has changed; never without one, nor for whoever hears the app:
  * they would be told of a disabled control, and never tap twice by mistake.
  */
-export function useIsNew(meaning: string | number | undefined, time = SETTLING_TIME): boolean {
-  const [settled, setSettled] = useState<string | number>();
+export function useIsNew(meaning: string | undefined, time = DOUBLE_TAP): boolean {
+  const [settled, setSettled] = useState<string>();
   useEffect(() => {
     if (meaning === undefined) return;
     const timer = setTimeout(() => setSettled(meaning), time);

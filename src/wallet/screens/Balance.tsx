@@ -91,6 +91,7 @@ export function Balance() {
       {selectedPackage && (
         <Footer>
           <ButtonSubmit
+            guarded
             text={buyLabel(selectedPackage)}
             inProgress={isBuying || areCardsAwaited}
             call={() => buy(selectedPackage)}

@@ -151,6 +151,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
       {purchase && (
         <Footer gutter={FORM_GUTTER}>
           <ButtonSubmit
+            guarded
             text={isFee ? strings('Profile.signUpFeeBuy') : addLabel(purchase)}
             inProgress={inProgress}
             call={() => pressScreenButton(purchase)}

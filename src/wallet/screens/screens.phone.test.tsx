@@ -18,7 +18,7 @@ import {
   getAppSettingsByKeySuccess,
   getCustomerSuccess,
 } from '@/signin/store/actions';
-import { press, settle } from '@/testing/press';
+import { expectDisabled, press } from '@/testing/press';
 import { OverlayHost } from '@/ui/components/Overlay';
 import * as actions from '../store/actions';
 import { Balance } from './Balance';
@@ -145,8 +145,7 @@ test('without a plan the sheet opens, and has nothing to buy', async () => {
   // The page says so, and the sheet over it.
   const text = 'No available packages for your current location';
   expect(screen.getAllByText(text, { includeHiddenElements: true })).toHaveLength(2);
-  await settle();
-  expect(screen.getByRole('button', { name: 'Buy' })).toBeDisabled();
+  await expectDisabled(() => screen.getByRole('button', { name: 'Buy' }));
 });
 
 test("an invitation bears the rider's code and the tenant's address", async () => {
@@ -224,7 +223,6 @@ test.each([
   ],
 ])('while %s is being paid for, no other can be chosen', async (_, Page, list, buy) => {
   const answer = await show(<Page />, list);
-  await settle();
   const choices = () => screen.getAllByRole('radio', { disabled: false });
   expect(choices()).toHaveLength(2);
   await answer(buy);
@@ -315,7 +313,6 @@ test.each([
     await screen.findByRole('button', { name: buy });
     await answer(offerOf('NEW'));
     screen.getAllByText(/€9/);
-    await settle();
     await press(buy);
     expect(sent.at(-1)).toMatchObject({ payload: order });
   },

@@ -41,6 +41,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
     });
   return (
     <WalletSheet
+      guarded
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}

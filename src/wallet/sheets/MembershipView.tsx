@@ -28,6 +28,7 @@ export function MembershipView({ isOpen, closeModal, membership }: MembershipVie
   const title = strings('Membership.membership');
   return (
     <WalletSheet
+      guarded
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}

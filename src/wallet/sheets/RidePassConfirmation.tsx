@@ -43,6 +43,7 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
   const packageToBuy = { packageCode: code, timePass: true };
   return (
     <WalletSheet
+      guarded
       isOpen={props.isOpen}
       closeModal={props.onClosed}
       accessibilityLabel={name}

@@ -17,10 +17,15 @@ import { selectCustomer } from '@/signin/store/selectors';
 
 /** Anybody can send a link: only the rider may let another account into theirs. */
 const askRider = () =>
-  askAlert(strings('Tavik.connectTitle'), strings('Tavik.connectQuestion'), [
-    { text: strings('Modal.no'), style: 'cancel', answer: false },
-    { text: strings('Modal.yes'), answer: true },
-  ]);
+  askAlert(
+    strings('Tavik.connectTitle'),
+    strings('Tavik.connectQuestion'),
+    [
+      { text: strings('Modal.no'), style: 'cancel', answer: false },
+      { text: strings('Modal.yes'), answer: true },
+    ],
+    { isUnasked: true },
+  );
 
 /** Answers whether it has worked. */
 function* connect$(token: string) {

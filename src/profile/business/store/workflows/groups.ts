@@ -78,7 +78,7 @@ export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
 function* confirmLeaveLink$(code: string) {
   if (!(yield* loadListsForLink$())) return false;
   if ((yield* select(selectMemberships)).every((held) => held.code !== code)) return false;
-  return yield* call(() => askToEnd('leave'));
+  return yield* call(() => askToEnd('leave', { isUnasked: true }));
 }
 
 export function* leaveBusiness$({ payload }: ReturnType<typeof leaveBusiness>) {

@@ -45,7 +45,7 @@ function* ask$(group: BusinessGroup, { guser }: BusinessGroupRequest) {
           { text: strings('BusinessAccount.accept'), answer: APPROVED },
           { text: strings('BusinessAccount.deny'), answer: REJECTED },
         ],
-        { isWanted: () => isWanted },
+        { isUnasked: true, isWanted: () => isWanted },
       ),
     );
   } finally {
