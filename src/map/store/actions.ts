@@ -115,7 +115,7 @@ export const removeActiveRental = createAction<number | undefined>('[MAP] remove
 export const [cancelReservation, cancelReservationSuccess, cancelReservationFail] =
   createRemoteActions<
     { rentalId: number; feedback?: RideFeedback & { rentalId: number } },
-    Pick<Rental, 'id'>
+    Pick<Rental, 'id'> & Partial<Rental>
   >('[MAP] cancel reservation');
 export const [locateVehicle, locateVehicleSuccess, locateVehicleFail] = createRemoteActions<
   { vehicleId: number },

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { VEHICLE_NAME, VEHICLE_NAME_AND_LICENSE_PLATE } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { Vehicle, VehicleCategory } from '@/core/records/vehicle';
 import { useSelector } from '@/core/store/hooks';
@@ -16,7 +15,7 @@ import { VehicleImageWithPlate } from './VehicleImageWithPlate';
 interface VehicleFactsProps {
   vehicle?: Partial<Vehicle>;
   category?: VehicleCategory;
-  /** Also where the tenant's names come without it. */
+  /** Stands below the picture. */
   hasPlate?: boolean;
   /** Lies over the picture's corner. */
   badge?: ReactNode;
@@ -28,21 +27,19 @@ interface VehicleFactsProps {
 export function VehicleFacts({ vehicle, category, hasPlate, badge, children }: VehicleFactsProps) {
   const s = sheetStyles(Colors.colors);
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
-  // At the end of a long name the plate would be cut off.
-  const isInName = identifier === VEHICLE_NAME_AND_LICENSE_PLATE;
   return (
     <View style={s.vehicle}>
       <View>
         <VehicleImageWithPlate
           imageUri={category?.appProperties?.image}
-          licensePlate={hasPlate || isInName ? vehicle?.licensePlate : undefined}
+          licensePlate={hasPlate ? vehicle?.licensePlate : undefined}
         />
         {badge && <View style={s.badge}>{badge}</View>}
       </View>
       <View style={s.facts}>
         <View style={s.titleRow}>
           <Title accessibilityRole="header" numberOfLines={3} style={s.title}>
-            {getVehicleIndicator(isInName ? VEHICLE_NAME : identifier, vehicle, category)}
+            {getVehicleIndicator(identifier, vehicle, category)}
           </Title>
           {vehicle?.id !== undefined && <DamageReportIcon vehicleId={vehicle.id} />}
         </View>

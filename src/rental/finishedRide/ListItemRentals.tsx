@@ -45,10 +45,8 @@ function Badge({ type, additions }: Pick<Partial<Rental>, 'type' | 'additions'>)
   );
 }
 
-/** Nothing where it is not known. */
 function Figure({ caption, value }: { caption: string; value: string }) {
   const s = styles(Colors.colors);
-  if (!value) return null;
   return (
     <View style={s.figure}>
       <Text style={s.caption}>{caption}</Text>

@@ -2,6 +2,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CREDIT_CARD } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RentalRequirement } from '@/core/records/rental';
@@ -9,7 +10,6 @@ import { selectSignupFeePaymentSources } from '@/core/settings/selectors';
 import { useStore } from '@/core/store/hooks';
 import { isRtlSet } from '@/core/utils/direction';
 import { isLicenseRejectedSelector } from '@/profile/store/verificationSelectors';
-import { wayToFee } from '@/signin/store/gates';
 import { NavigationItem } from '@/ui/components/NavigationItem';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
@@ -42,7 +42,7 @@ export function StatusScreen({ route }: ScreenProps<'Status'>) {
   const [cards] = useState(() =>
     getRequirementsCards(route.params?.requirements ?? [], {
       isLicenseRejected: isLicenseRejectedSelector(getState()),
-      wayToFee: wayToFee(selectSignupFeePaymentSources(getState())),
+      paysFeeByCard: selectSignupFeePaymentSources(getState()).includes(CREDIT_CARD),
     }),
   );
   return (

@@ -1,8 +1,7 @@
-import { wayToFee } from '@/signin/store/gates';
 import { extractAppStoreId } from './appStoreRating';
 import { getRequirementsCards } from './requirements';
 
-const rider = { isLicenseRejected: false, wayToFee: wayToFee(['CREDIT_CARD']) };
+const rider = { isLicenseRejected: false, paysFeeByCard: true };
 
 const unmet = (...codes: string[]) =>
   codes.map((rentalRequirement) => ({ rentalRequirement, message: `${rentalRequirement}.` }));
@@ -24,6 +23,12 @@ test('conditions of one kind share a card, in the order in which their kinds com
     undefined,
     undefined,
   ]);
+});
+
+test('the sign-up fee has a button only where no card pays it', () => {
+  const routeOf = (paysFeeByCard: boolean) =>
+    getRequirementsCards(unmet('SIGNUP_FEE_PUSH'), { ...rider, paysFeeByCard })[0]?.button?.route;
+  expect([routeOf(true), routeOf(false)]).toEqual([undefined, 'SignUpAllPayment']);
 });
 
 test('a rejected licence can not be handed in again', () => {

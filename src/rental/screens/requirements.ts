@@ -76,8 +76,8 @@ export interface RequirementsCard {
 
 interface Rider {
   isLicenseRejected: boolean;
-  /** Where they can pay the sign-up fee. */
-  wayToFee: Destination;
+  /** Their source pays the sign-up fee; else nothing but its own page leads whoever has one to a bank. */
+  paysFeeByCard: boolean;
 }
 
 /** One card for each group, in the order in which the backend names them first; others stand alone. */
@@ -102,13 +102,16 @@ export function getRequirementsCards(
   return cards;
 }
 
+const feeAtBank: Destination = { route: 'SignUpAllPayment' };
+
 function cardOf({ key, glyph, ...group }: RequirementGroup, rider: Rider) {
   const card: RequirementsCard = {
     title: strings(`Status.${key}.title`),
     messages: [],
     isAge: key === 'ageRequirements',
   };
-  const way = key === 'signUpFee' ? rider.wayToFee : group.way;
+  const isFee = key === 'signUpFee';
+  const way = isFee && !rider.paysFeeByCard ? feeAtBank : group.way;
   // A rejected licence can't be handed in again.
   if (way && !(way.route === 'DrivingLicense' && rider.isLicenseRejected)) {
     card.button = { ...way, glyph, label: strings(`Status.${key}.navigationLabel`) };

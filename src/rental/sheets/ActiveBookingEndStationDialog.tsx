@@ -28,7 +28,6 @@ import { VehicleFacts } from '../components/VehicleFacts';
 import {
   selectEndBranch,
   selectEndDock,
-  selectIsAwayFromEnd,
   selectIsDockingMode,
   selectIsTooFar,
   selectRideBooking,
@@ -43,7 +42,6 @@ export function ActiveBookingEndStationDialog() {
   // An equal answer of the next poll changes nothing on the screen.
   const ride = useSelector(selectRide, deepEqual);
   const isDocking = useSelector(selectIsDockingMode);
-  const isAway = useSelector(selectIsAwayFromEnd);
   const isTooFar = useSelector(selectIsTooFar);
   const dockPosition = useSelector((state) => selectEndDock(state)?.position, deepEqual);
   const { displayParkingInfo } = useSelector(selectRentalSettings);
@@ -59,7 +57,7 @@ export function ActiveBookingEndStationDialog() {
         <SheetScrollView>
           <Vehicle ride={ride} hasPlate={!isDocking} />
           {!isDocking && <Lock ride={ride} />}
-          {!isDocking && isAway && <Return />}
+          {!isDocking && isTooFar && <Return />}
           {!isDocking && displayParkingInfo && <ParkingInfo />}
           <AddVehicles />
         </SheetScrollView>

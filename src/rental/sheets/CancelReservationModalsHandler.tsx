@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { now } from '@/core/client/clock';
 import { Colors } from '@/core/palette';
@@ -8,7 +8,6 @@ import { strings } from '@/core/texts/strings';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { cancelReservation } from '@/map/store/actions';
 import { selectCategories, selectReservationById } from '@/map/store/selectors';
-import { appStates } from '@/platform/appState';
 import { ButtonPair } from '@/ui/components/ButtonPair';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { ModalBottom } from '@/ui/components/ModalBottom';
@@ -58,12 +57,10 @@ export function CancelReservationModalsHandler() {
   const sendReasons = (ratingDescription?: string) =>
     send({ rentalId, feedback: { rentalId, rating: null, ratingDescription } });
 
-  // Who has no time for reasons cancels all the same, also by putting the phone away.
+  // Who has no time for reasons cancels all the same.
   const skipReasons = () => {
     if (reservation && isConfirmed && asksWhy) sendReasons();
   };
-  const onPutAway = useEffectEvent(skipReasons);
-  useEffect(() => appStates.subscribe((state) => state === 'background' && onPutAway()), []);
 
   if (!reservation) return null;
 

@@ -56,7 +56,7 @@ function Countdown({ reservation }: { reservation: Rental }) {
   const { id, vehicle, endTime } = reservation;
   const dispatch = useDispatch();
   const store = useStore();
-  const { findCoordinates, moveToLocation } = useMapScreen();
+  const { findCoordinates, moveToLocation, setFlag } = useMapScreen();
   const isOneOfSeveral = useSelector((state) => selectAllRentals(state).length > 1);
   const askToCancel = useReservationCancel();
 
@@ -81,7 +81,10 @@ function Countdown({ reservation }: { reservation: Rental }) {
       reservationEndTime={endTime}
       code={isOneOfSeveral || !endTime ? getVehicleIndicator(VEHICLE_CODE, vehicle) : undefined}
       // Whether it is over, the backend says: the phone's clock may be wrong until the next answer.
-      whenTimePass={() => dispatch(getActiveRental())}
+      whenTimePass={() => {
+        setFlag('rentalTutorial', null);
+        dispatch(getActiveRental());
+      }}
       onClickTimer={showVehicle}
       onCancel={() => askToCancel(reservation)}
       openReservationExtensionModal={() => dispatch(offerMinutes(id))}

@@ -1,5 +1,3 @@
-import { errorCodeOf } from '@/core/client/transport';
-import { FREE_RESERVATION_TIME_SPENT } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser, getIsTavikUser } from '@/core/utils/tavik';
 import {
@@ -11,7 +9,6 @@ import {
   selectReservationOf,
   selectRide,
   selectSelectedVehicle,
-  selectShowsScanButton,
   selectStationSheetHeight,
 } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
@@ -57,11 +54,6 @@ function selectHasRequirements(state: RootState): boolean {
   );
 }
 
-/** Whoever has no time left to reserve the vehicle can still ride it: from here, unless they can buy time and scan. */
-const selectIsTimeSpent = (state: RootState) =>
-  !(state.auth.settings['reservation.extension'].active && selectShowsScanButton(state)) &&
-  errorCodeOf(state.map.createReservation.errors) === FREE_RESERVATION_TIME_SPENT;
-
 export function selectOffer(state: RootState): Offer {
   const vehicle = selectSelectedVehicle(state);
   const customer = selectCustomer(state);
@@ -72,8 +64,7 @@ export function selectOffer(state: RootState): Offer {
   const offers = (command: string) => !commands || commands.includes(command);
 
   const hasRequirements = !isBookingDue && selectHasRequirements(state);
-  const step =
-    isReservedHere || !offers('reservation') || selectIsTimeSpent(state) ? 'rent' : 'reserve';
+  const step = isReservedHere || !offers('reservation') ? 'rent' : 'reserve';
 
   const business = selectRidesForBusiness(state);
   const tavik = getIsTavikUser(customer);

@@ -1,13 +1,11 @@
 import { act } from '@testing-library/react-native';
-import type { TutorialDefinition } from '@/core/records/tutorial';
 import type { Vehicle } from '@/core/records/vehicle';
 import { checkLocationPermissionMap } from '@/core/store/actions';
-import { getActiveRentalSuccess, selectSharingVehicleSuccess } from '@/map/store/actions';
-import { selectIsCreating, selectIsOperating } from '@/map/store/selectors';
+import { selectSharingVehicleSuccess } from '@/map/store/actions';
+import { selectIsCreating } from '@/map/store/selectors';
 import { location } from '@/platform/location';
 import { show } from '@/testing/show';
-import { freshState, hold } from '@/testing/state';
-import type { RentalTutorialData } from '@/tutorials/selection';
+import { freshState } from '@/testing/state';
 import { useRideStart } from './useRideStart';
 
 let start: ReturnType<typeof useRideStart> | undefined;
@@ -24,31 +22,6 @@ function signedIn() {
   state.auth.settings['user.accounts'].businessAccounts.active = false;
   return state;
 }
-
-test('a reservation that runs out during the tutorial becomes no new ride, which could have another payer', async () => {
-  const state = signedIn();
-  const vehicle = { id: 7, categoryId: 3 } as Vehicle;
-  state.map.selectedSharingVehicle = vehicle;
-  hold(state, { id: 5, state: 'RESERVATION', vehicle });
-  state.auth.tutorials.tutorialsList = [
-    { id: 1, trigger: ['START_RENTAL'], slides: [{}], vehicleCategoryIds: [3] },
-  ] as TutorialDefinition[];
-  let goOn = () => {};
-  const store = await show(<VehicleSheet />, {
-    state,
-    mapScreen: {
-      getDeepLinkRef: () => undefined,
-      setFlag(_: string, tutorial: unknown) {
-        goOn = (tutorial as RentalTutorialData).callbackFunction;
-      },
-    },
-  });
-  await act(async () => start?.rent());
-  store.dispatch(getActiveRentalSuccess([]));
-  goOn();
-  const now = store.getState();
-  expect([selectIsOperating(now), selectIsCreating(now)]).toEqual([true, false]);
-});
 
 test('a reservation waits for no list of companies', async () => {
   const state = signedIn();

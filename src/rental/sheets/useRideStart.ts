@@ -99,11 +99,8 @@ export function useRideStart() {
       if (!(await mayRide())) return;
       const request = await requestFor('ACTIVE');
       if (!request) return;
-      const reservationOf = () => selectReservationOf(store.getState(), request.vehicleId);
-      const reserved = reservationOf();
       await afterTutorial(TUTORIAL_TYPES.START_RENTAL, () => {
-        // One that has run out during the tutorial is refused: a new ride could have another payer.
-        const reservation = reservationOf() ?? reserved;
+        const reservation = selectReservationOf(store.getState(), request.vehicleId);
         dispatch(setSelectedDockingStation(null));
         dispatch(
           reservation

@@ -8,7 +8,6 @@ import { dismissAlerts, moveTo, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { createCity } from '../../../sandbox/city/city';
 import { createTerms } from '../../../sandbox/riders/terms';
-import { selectOffer } from '../sheets/offer';
 import { buyMinutes, offerMinutes } from './actions';
 import {
   agrees,
@@ -164,35 +163,6 @@ test.each([
     expect(isBusy(store.getState())).toBe(false);
   },
 );
-
-test('whoever has no free time left to reserve a vehicle can ride it at once, unless time is sold and codes are scanned', async () => {
-  await begin();
-  const select = async (id: number) => {
-    store.dispatch(map.selectSharingVehicle({ id }));
-    await pass(2000);
-  };
-  await select(VEHICLE);
-  rentals.setFreeMinutes(rider.id, 0);
-  expect(selectOffer(store.getState()).action).toBe('reserve');
-  store.dispatch(map.createReservation(RESERVE));
-  await pass(3000);
-  const sellTime = (active: boolean) =>
-    store.dispatch(
-      auth.getAppSettingsByKeySuccess([{ key: 'reservation.extension', value: { active } }]),
-    );
-  expect(selectOffer(store.getState()).action).toBe('reserve');
-  // "Complete your Profile" has the button's place.
-  store.dispatch(map.setMapTabVisible(false));
-  expect(selectOffer(store.getState()).action).toBe('rent');
-  store.dispatch(map.setMapTabVisible(true));
-  sellTime(false);
-  expect(selectOffer(store.getState()).action).toBe('rent');
-  await select(1002);
-  expect(selectOffer(store.getState()).action).toBe('reserve');
-  sellTime(true);
-  store.dispatch(map.selectSharingVehicle({}));
-  dismissAlerts();
-});
 
 test('a "Park" has not worked where only the vehicle says that it still drives', async () => {
   const id = await begin('reserve', 'START');

@@ -5,7 +5,7 @@ import type { DockingStation } from '@/core/records/station';
 import type { RootState } from '@/core/store/state';
 import { freshState } from '@/testing/state';
 import { toLngLat } from '../../../sandbox/city/geometry';
-import { selectEndBranch, selectIsAwayFromEnd, selectIsTooFar } from './rideSheet';
+import { selectEndBranch, selectIsTooFar } from './rideSheet';
 
 const at = (east: number, north: number) =>
   ({ type: 'Point', coordinates: toLngLat([east, north]) }) as const;
@@ -68,10 +68,10 @@ test.each([
 test.each([
   ['has lost its place in a garage', { errors: new Error('No fix') }],
   ['may not say where it is', { position: '' }],
-])('whose phone %s can end, and sees the way to the station', (_, place) => {
+])('a phone that %s leaves it to the vehicle: far from its station no ride ends', (_, place) => {
   const state = booked(at(0, 5000));
   Object.assign(state.map.setPosition, place);
-  expect([selectIsTooFar(state), selectIsAwayFromEnd(state)]).toEqual([false, true]);
+  expect(selectIsTooFar(state)).toBe(true);
 });
 
 test('what is not known or not asked for keeps nobody from ending', () => {

@@ -69,7 +69,7 @@ const selectRiderNow = (state: RootState) =>
   hasFailed(state.map.setPosition.errors) ? undefined : selectUserCoordinates(state);
 
 /** As far as anybody knows: a vehicle in a garage reports no place, so the rider's phone at the station is enough. */
-export function selectIsAwayFromEnd(state: RootState): boolean {
+export function selectIsTooFar(state: RootState): boolean {
   const metres = selectRentalSettings(state).rentalsWithEndStations.minDistanceEndStation;
   const target = selectEndDock(state) ?? selectEndBranch(state);
   const [toLng, toLat] = target?.position?.coordinates ?? [];
@@ -79,7 +79,3 @@ export function selectIsAwayFromEnd(state: RootState): boolean {
     ([lng, lat]) => distance(lat, lng, toLat, toLng, KILOMETERS_UNIT) > metres / 1000,
   );
 }
-
-/** Whatever is not known keeps nobody from ending: the backend has the last word. */
-export const selectIsTooFar = (state: RootState) =>
-  selectRiderNow(state) !== undefined && selectIsAwayFromEnd(state);

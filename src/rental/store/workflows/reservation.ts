@@ -1,5 +1,5 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
-import { accepted, recordOf } from '@/core/client/answers';
+import { accepted, detailsOf, recordOf } from '@/core/client/answers';
 import { errorCodeOf } from '@/core/client/transport';
 import { BUSINESS_TYPE, RESERVATION } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
@@ -100,21 +100,24 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
   yield* put(openActiveBookingDialog(true));
   yield* put(getPricingInfo());
   yield* put(checkRewardStations());
-  yield* put(getDockingStations());
-  onStartHandle?.();
+  if (onStartHandle) onStartHandle();
+  else yield* put(getDockingStations());
 }
 
 export function* cancelReservation$({ payload }: ReturnType<typeof cancelReservation>) {
   const { rentalId, feedback } = payload;
-  const isCancelled = yield* write$({
+  const cancelled = yield* write$({
     send: () => cancelReservationApi(rentalId),
-    expect: accepted,
-    settle: async () => (await fetchRental(rentalId)).state === 'CANCELLED',
+    expect: detailsOf<Rental>,
+    async settle() {
+      const rental = await fetchRental(rentalId);
+      return rental.state === 'CANCELLED' && rental;
+    },
     fail: cancelReservationFail,
     onFail: refreshAfter$,
   });
-  if (!isCancelled) return;
-  yield* put(cancelReservationSuccess({ id: rentalId }));
+  if (!cancelled) return;
+  yield* put(cancelReservationSuccess({ ...cancelled, id: rentalId }));
   const isRiding = Boolean(yield* select(selectRide));
   yield* put(openActiveBookingDialog(isRiding));
   yield* put(getActiveRental());
