@@ -154,6 +154,10 @@ test('a link opens its vehicle as soon as the map knows it', async () => {
   expect(paramsOfMap()).toEqual({});
   expect(mockLinkRef.get?.(vehicle)).toBe('poster');
   expect(mockLinkRef.get?.({ id: 8, code: 'X' })).toBeUndefined();
+  // Or is let go of with it.
+  await act(() => store.dispatch(actions.selectSharingVehicleSuccess(vehicle)));
+  await act(() => store.dispatch(actions.selectSharingVehicleSuccess({})));
+  expect(mockLinkRef.get?.(vehicle)).toBeUndefined();
 });
 
 test.each([

@@ -34,7 +34,7 @@ export function ButtonAppMode({
     else {
       if (mode === STATION_BASED)
         sendBookingAnalytics(BookingAnalyticsEvents.BookingInterfaceOpens);
-      setAppMode(mode);
+      if (!disabled) setAppMode(mode);
     }
   };
 
@@ -52,7 +52,6 @@ export function ButtonAppMode({
         accessibilityLabel={strings('Label.bookAtStation')}
         onPress={() => choose(STATION_BASED)}
         isChosen={!isFreeFloating}
-        disabled={disabled}
         hasDot={earlyPickup}
       />
     </SideCard>

@@ -3,6 +3,7 @@ import Animated from 'react-native-reanimated';
 import { width } from '@/core/config';
 import { Colors, staticColors } from '@/core/palette';
 import { PressArea } from '@/ui/components/PressArea';
+import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useIsDrawn } from '@/ui/components/useIsDrawn';
@@ -23,6 +24,8 @@ interface FloatingButtonProps {
   iconRight: string;
   customStyle?: { wrapper?: StyleProp<ViewStyle>; button?: StyleProp<ViewStyle> };
   onPress?: () => void;
+  /** A spinner has the place of the text. */
+  inProgress?: boolean;
 }
 
 /** A pill at the screen's edge that leads to something special. */
@@ -34,6 +37,7 @@ export function FloatingButton({
   iconRight,
   customStyle,
   onPress,
+  inProgress = false,
 }: FloatingButtonProps) {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -54,16 +58,25 @@ export function FloatingButton({
     >
       <PressArea
         onPress={onPress}
+        busy={inProgress}
         accessibilityLabel={text}
         style={[s.pill, left ? s.curvedEnd : s.curvedStart, customStyle?.button]}
       >
-        <View style={s.label}>
-          <Icon name={iconLeft} size={20} color={tint} />
-          <Text numberOfLines={1} style={s.text}>
-            {text}
-          </Text>
-        </View>
-        <Icon name={iconRight} size={20} color={tint} />
+        {inProgress ? (
+          <View style={s.spinner}>
+            <Spinner size={20} color={tint} />
+          </View>
+        ) : (
+          <>
+            <View style={s.label}>
+              <Icon name={iconLeft} size={20} color={tint} />
+              <Text numberOfLines={1} style={s.text}>
+                {text}
+              </Text>
+            </View>
+            <Icon name={iconRight} size={20} color={tint} />
+          </>
+        )}
       </PressArea>
     </Animated.View>
   );
@@ -89,6 +102,7 @@ const styles = createStyles(() => ({
   },
   curvedStart: { borderTopStartRadius: corners.round, borderBottomStartRadius: corners.round },
   curvedEnd: { borderTopEndRadius: corners.round, borderBottomEndRadius: corners.round },
+  spinner: { flex: 1, alignItems: 'center' },
   label: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { flexShrink: 1, ...textStyles.detail, color: staticColors.BLACK },
 }));

@@ -17,7 +17,7 @@ export function MapZoneSVG({ fillColor, opacity }: MapZoneSVGProps) {
         fill={fillColor}
         fillOpacity={opacity || 0.22}
       />
-      <Path d={`${OUTER}${INNER}`} fill={fillColor} fillRule="evenodd" />
+      <Path d={`${OUTER}${INNER}`} fill={fillColor} fillOpacity={0.46} fillRule="evenodd" />
     </Svg>
   );
 }

@@ -128,3 +128,20 @@ test.each<{ shows: string; rental?: RentalState; isAsked: boolean; center: numbe
   await findCoordinates(true, isAsked);
   expect(moveTo.mock.calls).toEqual([[expect.objectContaining({ center })]]);
 });
+
+test.each<[RentalState, boolean]>([
+  ['ACTIVE', true],
+  ['RESERVATION', false],
+])('after "Locate me" the map follows a rental that is %s: %s', async (state, follows) => {
+  const held = freshState();
+  held.map.isEnabledLocation = true;
+  hold(held, { state, vehicle: {} as Vehicle });
+  const store = { getState: () => held, dispatch: jest.fn() };
+  const isFollowing = { current: !follows };
+  const refs = { mapRef: { current: null }, cameraRef: { current: null }, isFollowing };
+  await createMapOperations({ store, ...refs, selectSheetHeight: () => 0 }).findCoordinates(
+    false,
+    true,
+  );
+  expect(isFollowing.current).toBe(follows);
+});

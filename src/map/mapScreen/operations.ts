@@ -163,7 +163,8 @@ export function createMapOperations({
 
   /** Finds the rider and shows the place; `prompt` when the rider asked for it. False: there is no fix. */
   async function findCoordinates(moves: boolean, prompt: boolean): Promise<boolean> {
-    if (prompt) isFollowing.current = true;
+    // A station or a vehicle that waits is no reason to leave the rider.
+    if (prompt) isFollowing.current = isActive(selectRental(store.getState()));
     if (isAuthorized(store.getState()) || prompt) await checkForLocationPermission(prompt);
     const state = store.getState();
     const home = selectHome(state);

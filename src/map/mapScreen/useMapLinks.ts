@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
-import { isOn, type Link, useLink } from '@/core/navigation';
+import { type Link, useLink } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
@@ -16,15 +16,16 @@ import {
   setModeApp,
 } from '../store/actions';
 import {
-  begunIn,
   isNamedBy,
   selectBranches,
   selectHasMode,
   selectIsRiding,
+  selectSelectedVehicle,
   selectTavikDeeplinkData,
+  selectVehicleList,
 } from '../store/selectors';
 import { awaitOnMap } from './awaitOnMap';
-import { awaitVehicle } from './awaitVehicle';
+import { findBeyondMap } from './findBeyondMap';
 import {
   isKeptByGates,
   isKeptByRide,
@@ -36,6 +37,9 @@ import {
 export type ReferringLink = Pick<Link<'Map'>, 'ref' | 'vehicleId' | 'vehicleCode'>;
 
 const hasBranches = (state: RootState) => selectBranches(state).length > 0;
+
+const tellNotAvailable = (title: string) =>
+  showAlert(strings(title), strings('Map.vehicleNotAvailableHint'));
 
 /** A link without a vehicle speaks for whichever the rider chooses. */
 export function refFor(link: ReferringLink, vehicle: Partial<Vehicle>) {
@@ -53,50 +57,64 @@ export function useMapLinks(
 ) {
   const dispatch = useDispatch();
   const store = useStore();
-  const stopWaiting = useRef<() => void>(undefined);
-  useEffect(() => () => stopWaiting.current?.(), []);
+  /** An older one that still waits leads nowhere. */
+  const newest = useRef<Link<'Map'>>(undefined);
+  useEffect(
+    () => () => {
+      newest.current = undefined;
+    },
+    [],
+  );
 
-  function openBookingStation(branchId: string) {
-    const state = store.getState();
-    const refuse = (hint?: string) => showAlert(strings('Map.stationNotAvailable'), hint);
-    if (!selectHasMode(state, STATION_BASED)) return refuse();
-    if (checkIsOnlyTavikUser(selectCustomer(state))) return;
-    dispatch(setModeApp(STATION_BASED));
-    const refuseThis = () => refuse(strings('Map.vehicleNotAvailableHint'));
-    // On a thin line the map opens before the branches have come.
-    if (!hasBranches(state)) {
-      stopWaiting.current?.();
-      stopWaiting.current = awaitOnMap(store, hasBranches, {
-        goOn: () => openBookingStation(branchId),
-        givenUp() {
-          const isIdle = isOn('Map') && !begunIn(store.getState()).some(Boolean);
-          if (isIdle) refuseThis();
-        },
-      }).stop;
-      return;
-    }
-    const station = selectBranches(state).find(({ id }) => id === Number.parseInt(branchId, 10));
-    if (!station) return refuseThis();
-    if (!isKeptByGates(store)) dispatch(openBookingFlow({ station }));
+  /** Whether what the link needs has come. Who still waits for it reads that it has not. */
+  async function isFollowed(
+    isThere: (state: RootState) => boolean,
+    title: string,
+    news?: Promise<void>,
+  ) {
+    const link = newest.current;
+    const waited = await awaitOnMap(store, isThere, news);
+    if (newest.current !== link) return false;
+    if (waited === 'late') tellNotAvailable(title);
+    return waited === 'there';
   }
 
-  function openVehicle(vehicle: LinkedVehicle, found?: Vehicle) {
+  async function openBookingStation(branchId: string) {
     const state = store.getState();
-    stopWaiting.current?.();
-    if (isKeptByRide(state, vehicle) || selectIsRiding(state)) return;
-    const isOwn = selectOwnVehicle(state, vehicle) !== undefined;
-    if ((isOwn || !selectIsCustomerAwaited(state)) && findAndOpenVehicle(vehicle, found)) return;
-    stopWaiting.current = awaitVehicle(store, vehicle, {
-      goOn: (found) => openVehicle(vehicle, found),
-      givenUp() {
-        hold({});
-        showAlert(strings('Map.vehicleNotAvailable'), strings('Map.vehicleNotAvailableHint'));
-      },
-    });
+    if (!selectHasMode(state, STATION_BASED)) {
+      showAlert(strings('Map.stationNotAvailable'));
+      return;
+    }
+    if (checkIsOnlyTavikUser(selectCustomer(state))) return;
+    dispatch(setModeApp(STATION_BASED));
+    // On a thin line the map opens before the branches have come.
+    if (!(await isFollowed(hasBranches, 'Map.stationNotAvailable'))) return;
+    const id = Number.parseInt(branchId, 10);
+    const station = selectBranches(store.getState()).find((branch) => branch.id === id);
+    if (!station) tellNotAvailable('Map.stationNotAvailable');
+    else if (!isKeptByGates(store)) dispatch(openBookingFlow({ station }));
+  }
+
+  async function openVehicle(link: LinkedVehicle) {
+    let found: Vehicle | undefined;
+    const isThere = (state: RootState) =>
+      selectIsRiding(state) ||
+      selectOwnVehicle(state, link) !== undefined ||
+      (!selectIsCustomerAwaited(state) &&
+        (found !== undefined || selectVehicleList(state).some(isNamedBy(link))));
+    async function search() {
+      if (isThere(store.getState())) return;
+      // The map may find it all the same.
+      found = await findBeyondMap(store.getState(), link).catch(() => undefined);
+    }
+    if (!(await isFollowed(isThere, 'Map.vehicleNotAvailable', search()))) return;
+    const state = store.getState();
+    if (!isKeptByRide(state, link) && !selectIsRiding(state)) findAndOpenVehicle(link, found);
   }
 
   const follow = (link: Link<'Map'>) => {
     const { vehicleCode, vehicleId, tavikToken, appMode, ref, initialRoute } = link;
+    newest.current = link;
     if (appMode && selectHasMode(store.getState(), appMode)) dispatch(setModeApp(appMode));
     // The link that opened the app has been handed on already.
     if (tavikToken && vehicleId && !initialRoute) {
@@ -117,6 +135,9 @@ export function useMapLinks(
   const forget = useEffectEvent(() => hold({}));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new rental ends it, too
   useEffect(() => (isSignedIn ? () => forget() : undefined), [isSignedIn, createdId]);
+  // It goes with the vehicle that the rider lets go of. One that names none speaks for the next choice.
+  const isChosen = useSelector((state) => selectSelectedVehicle(state).id !== undefined);
+  useEffect(() => (isChosen ? () => forget() : undefined), [isChosen]);
 
   // A partner link that had to wait for the rider to sign in goes on as if it had come now.
   const held = useSelector(selectTavikDeeplinkData);

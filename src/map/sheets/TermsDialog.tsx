@@ -1,6 +1,6 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
-import { currentScreen, NavigationService, navigationRef } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { TermsAndConditions } from '@/core/records/customer';
 import { selectMainSettings } from '@/core/settings/selectors';
@@ -21,10 +21,6 @@ const open = (address = '') => {
   if (address) openExternalURL(address);
 };
 
-const subscribe = (listener: () => void) => navigationRef.addListener('state', listener);
-/** The rider looks at one of the app's own pages, to which the dialog leads. */
-const isReadingNow = () => ['Terms', 'Privacy'].includes(currentScreen() ?? '');
-
 /** The backend refused something because its terms are newer than the rider's consent. */
 export function TermsDialog() {
   const dispatch = useDispatch();
@@ -36,8 +32,6 @@ export function TermsDialog() {
   const terms = record?.termsAndConditions ?? {};
   const hasAddition = Boolean(terms.additionalTermsAndConditionsText);
   const close = () => dispatch(setModalTermsAndCond(false));
-  const isReading = useSyncExternalStore(subscribe, isReadingNow);
-  if (isReading) return null;
   return (
     <ModalDialog
       title={strings('Terms.headerTitle')}
@@ -64,6 +58,7 @@ export function TermsDialog() {
 
 /** The tenant's own pages, or else those of the app. */
 function Links({ terms }: { terms: TermsAndConditions }) {
+  const dispatch = useDispatch();
   const colors = Colors.colors;
   const s = styles(colors);
   const { termsAndConditionsText = '', privacyGuidelinesText = '' } = terms;
@@ -81,7 +76,11 @@ function Links({ terms }: { terms: TermsAndConditions }) {
       </Text>
     );
   }
-  const read = (page: 'Terms' | 'Privacy') => () => NavigationService.navigate(page);
+  // It would cover the page. The next refusal brings it back.
+  const read = (page: 'Terms' | 'Privacy') => () => {
+    dispatch(setModalTermsAndCond(false));
+    NavigationService.navigate(page);
+  };
   return (
     <Text style={s.text}>
       {strings('Terms.Please')}

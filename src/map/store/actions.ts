@@ -101,7 +101,10 @@ export const getIntersectableBranchesSuccess = createAction<{
   intersectableBranches: Pick<Branch, 'id'>[];
   branchId: number | null;
 }>('[MAP] get intersectable branches success');
-export const getIntersectableBranchesFail = failure('[MAP] get intersectable branches fail');
+export const getIntersectableBranchesFail = createAction(
+  '[MAP] get intersectable branches fail',
+  (error: unknown, branchId: number | null) => ({ payload: error, meta: { branchId } }),
+);
 
 // reservations and rides
 export const [createReservation, createReservationSuccess, createReservationFail] =
@@ -277,6 +280,7 @@ export const [
   getActivebookingVehicleSuccess,
   getActivebookingVehicleFail,
 ] = createRemoteActions<void, Booking | '' | undefined>('[MAP] get active booking vehicle');
+/** The due booking has become a ride. */
 export const clearActiveBooking = createAction('[MAP] clear active booking');
 export const setBookingFilters = createAction<BookingFilters>('[MAP] set booking filters');
 export const clearBookingFilters = createAction('[MAP] clear booking filters');

@@ -46,7 +46,7 @@ export interface InfoDialog {
   type: string;
   discount?: number;
   value?: number;
-  description?: string;
+  description?: string | null;
 }
 
 /** The instants between which the new end of an extended booking may lie. */
@@ -209,7 +209,7 @@ export const initialState = () => ({
   /** Null right after a ride ended, empty when there is none. */
   rental: {} as HeldRental,
   rentalOperation: idleWith({ rental: {} as Partial<Rental> }),
-  infoDialog: { isVisible: false, type: '', discount: 0 } as InfoDialog,
+  infoDialog: { isVisible: false, type: '', discount: 0, description: null } as InfoDialog,
   /** An empty record until the first answer. */
   getAllVehicles: idleWith({ vehicles: {} as Vehicle[] | Record<string, never> }),
   createReservation: idleWith({ reservation: {} as Partial<Rental> }),

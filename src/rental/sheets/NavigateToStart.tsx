@@ -48,6 +48,7 @@ export function ButtonToStartLocation() {
   const isLeading = useSelector(selectIsLeading);
   const rental = useSelector(selectRental);
   const reservations = useSelector(selectReservations);
+  const isRouting = useSelector(({ map }) => map.getDirection.inProgress);
   const bottom = useSelector(selectFloatingBottom);
   useWayBack();
   return (
@@ -58,6 +59,7 @@ export function ButtonToStartLocation() {
       iconLeft="map-pin"
       text={strings(`NavigateToStartPosition.${isLeading ? 'openGoogleMaps' : 'startLocation'}`)}
       iconRight={forwardArrow()}
+      inProgress={isRouting}
       onPress={() => {
         if (isLeading) getMapDirections(rental?.startPosition);
         else setFlag('isNavigateToStartOpen', true);

@@ -283,6 +283,15 @@ test('a lost poll keeps the ride; with nothing held the first answers end the as
   expect(sandbox.world.record.list({ path: '/bookings' }).length).toBeGreaterThan(1);
 });
 
+test('areas that the backend will not name are asked for once in a ride', async () => {
+  const path = '/branches/2/intersectable';
+  await begin();
+  rentals.create(rider, { vehicleId: VEHICLE, startRentalState: 'ACTIVE' });
+  sandbox.world.answers.arrange({ path, status: 404, body: '', times: 0 });
+  await pass(30_000);
+  expect(sandbox.world.record.list({ path })).toHaveLength(1);
+});
+
 test('a list that was asked for before the reservation does not hide it', async () => {
   await begin();
   sandbox.world.answers.arrange({

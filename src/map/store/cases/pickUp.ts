@@ -47,8 +47,8 @@ export function foldPickUp(cases: MapCases) {
       state.activeBooking = idleWith({ booking, isKnown: true });
       setStateBooking(state, payload ? payload.state : '');
     })
-    .addCase(actions.clearActiveBooking, (state) => {
-      state.activeBooking.booking = '';
+    .addCase(actions.clearActiveBooking, ({ activeBooking }) => {
+      Object.assign(activeBooking, { inProgress: false, booking: null });
     })
     .addCase(bookingChanged, (state, { payload: { id, booking } }) => {
       const { activeBooking } = state;

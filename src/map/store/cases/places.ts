@@ -85,10 +85,10 @@ export function foldPlaces(cases: MapCases) {
       state.intersectableBranches = payload.intersectableBranches;
       state.selectedVehicleBranchId = payload.branchId;
     })
-    .addCase(actions.getIntersectableBranchesFail, (state) => {
+    .addCase(actions.getIntersectableBranchesFail, (state, { meta }) => {
       state.intersectableBranches = [];
-      // The next list of rentals asks again.
-      state.selectedVehicleBranchId = null;
+      // Or each list of rentals would ask again.
+      state.selectedVehicleBranchId = meta.branchId;
     });
 
   cases

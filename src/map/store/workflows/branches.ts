@@ -41,16 +41,17 @@ export function* getPromotionBranch$() {
 
 /** The branches that the vehicle may enter which the rider looks at, else the one they hold; without any, all. */
 export function* getIntersectableBranches$() {
+  const selected = yield* select(selectSelectedVehicle);
+  const vehicle = selected.id ? selected : yield* select(selectRental);
+  const branchId = vehicle?.branchId ?? null;
+  if (branchId === (yield* select(selectSelectedVehicleBranchId))) return;
   try {
-    const selected = yield* select(selectSelectedVehicle);
-    const vehicle = selected.id ? selected : yield* select(selectRental);
-    const branchId = vehicle?.branchId ?? null;
-    if (branchId === (yield* select(selectSelectedVehicleBranchId))) return;
     const intersectableBranches = branchId
       ? listOf(yield* call(getIntersectableBranchesApi, branchId))
       : [];
     yield* put(getIntersectableBranchesSuccess({ intersectableBranches, branchId }));
   } catch (error) {
-    yield* put(setError({ error, action: getIntersectableBranchesFail }));
+    const action = (failure: unknown) => getIntersectableBranchesFail(failure, branchId);
+    yield* put(setError({ error, action }));
   }
 }
