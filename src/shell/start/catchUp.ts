@@ -1,5 +1,6 @@
 import { buffers } from 'redux-saga';
 import { actionChannel, delay, flush, fork, put, select, take } from 'typed-redux-saga';
+import { getBookings } from '@/booking/store/actions';
 import { NotSent } from '@/core/client/transport';
 import { FREE_FLOATING } from '@/core/constants';
 import { getAppSettingsByKeySuccess, setError } from '@/core/store/actions';
@@ -7,7 +8,7 @@ import { MINUTE } from '@/core/utils/time';
 import { getActiveRental, getAllVehiclesSuccess } from '@/map/store/actions';
 import { selectChosenMode } from '@/map/store/selectors';
 import { isSignedIn } from '@/signin/store/actions';
-import { selectIsStartIdle } from '@/signin/store/selectors';
+import { isAuthorized, selectIsStartIdle } from '@/signin/store/selectors';
 import { chooseAppMode$ } from './appMode';
 
 /** A request without an answer, as in a tunnel. What a backend answers with a failure it would answer so again. */
@@ -25,6 +26,8 @@ function* reloadAfterSilence$() {
     yield* flush(silences);
     yield* put(getActiveRental());
     yield* put(isSignedIn({ keepsMode: true }));
+    // The map has asked for them once, when it opened.
+    if (yield* select(isAuthorized)) yield* put(getBookings());
     yield* delay(MINUTE);
   }
 }

@@ -13,7 +13,6 @@ import {
   spawn,
   take,
 } from 'typed-redux-saga';
-import { getBookings } from '@/booking/store/actions';
 import { watchRider } from '@/core/client/tokens';
 import { AUTH_CONFIG } from '@/core/config';
 import { FREE_FLOATING } from '@/core/constants';
@@ -117,16 +116,12 @@ function* loadBaseData$() {
   yield* all([
     call(initErrorHandling$),
     call(getLocalisation$),
+    call(getBranch$),
     call(loadVehicles$),
     call(setupOneSignal$),
     call(getActiveRadar$),
     call(getTutorials$),
   ]);
-}
-
-/** After the vehicles, which they would hold up on a thin line. */
-function* loadBranches$(isRiderSignedIn: boolean) {
-  yield* all([call(checkIsUserInRoaming$, isRiderSignedIn), call(getBranch$)]);
 }
 
 function* loadRider$() {
@@ -141,7 +136,7 @@ function* enterSignedIn$(timeIsUp: Task) {
     yield* put(newUserEvent({ type: 'APP_START' }));
   }
   yield* put(getRentalAdditions());
-  yield* put(getCustomer({ forceReload: !isNew }));
+  yield* put(getCustomer());
   // They come with `loadRider$` else, unless this return has ended it.
   if (!isNew) {
     if (yield* select(selectIsPayerUnknown)) yield* put(getAllBusinesses());
@@ -166,8 +161,6 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
       // Also for whoever has yet to sign in: their bank may still be at it.
       yield* fork(loadUnderWay$);
     }
-    // The operator or another phone may have changed them, and the map reminds the rider of the next.
-    else if (yield* select(isAuthorized)) yield* put(getBookings());
     yield* call(getSettingsKeys$);
     // The blocking alert is the only way on.
     if (yield* select(selectUpdateAppVersion)) return;
@@ -185,14 +178,16 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     const token = yield* call(() =>
       secureStorage.getItem(AUTH_CONFIG.token).catch(captureException),
     );
-    yield* waitFor$(() => loadBranches$(Boolean(token)), timeIsUp);
+    yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), timeIsUp);
     yield* call(addLinkingListeners);
     // Meanwhile somebody may have begun to sign in as another.
     if (token && isRiderThere()) yield* enterSignedIn$(timeIsUp);
     else yield* put(appLoaded());
   } catch (error) {
     yield* put(appLoaded());
-    yield* put(setError({ error, action: isSignedInFail, reThrow: true }));
+    // Whoever was signed in still is: only a sign-out ends a session.
+    const action = (yield* select(isAuthorized)) ? undefined : isSignedInFail;
+    yield* put(setError({ error, action, reThrow: true }));
   } finally {
     yield* cancel(timeIsUp);
     yield* put(setInitialIsSignedFinished());

@@ -46,7 +46,7 @@ export function SignUpForm({
   login = false,
   forgotPassword,
 }: SignUpFormProps) {
-  const [typedEmail, setTypedEmail] = useState('');
+  const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   const [acceptTerms, setAcceptTerms] = useState(false);
   const [acceptPrivacy, setAcceptPrivacy] = useState(false);
@@ -55,8 +55,6 @@ export function SignUpForm({
   const colors = Colors.colors;
   const s = styles(colors);
 
-  // Keyboards add a blank to the address that they suggest.
-  const email = typedEmail.trim();
   const isBusy = inProgress && isSent;
   const isEmailStep = stateSignUp === EMAIL_STATE;
   const isAccepted = login
@@ -91,8 +89,8 @@ export function SignUpForm({
       )}
       {isEmailStep ? (
         <EmailStep
-          email={typedEmail}
-          setEmail={setTypedEmail}
+          email={email}
+          setEmail={setEmail}
           onSubmit={next}
           editable={!isBusy}
           note={login ? undefined : strings('SignUp.noSpam')}

@@ -32,7 +32,8 @@ export function VerificationCode() {
   const s = styles(Colors.colors);
 
   const signIn = (typed: string) => {
-    if (typed.length === CODE_LENGTH) dispatch(signInWithPhone(phoneNumber, typed));
+    // A corrected digit gives up no code that may be the right one.
+    if (typed.length === CODE_LENGTH && !inProgress) dispatch(signInWithPhone(phoneNumber, typed));
   };
   const type = (typed: string) => {
     setCode(typed);

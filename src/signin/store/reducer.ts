@@ -62,9 +62,9 @@ export const authReducer = createReducer(initialState, (builder) => {
       state.inProgress = false;
       state.isAuthorized = true;
     })
-    // Whoever was signed in still is: only a sign-out ends a session.
     .addCase(actions.isSignedInFail, (state) => {
       state.inProgress = false;
+      state.isAuthorized = false;
     })
     .addCase(actions.setInitialIsSignedInProgress, (state) => {
       state.isInitialIsSignedInProgress = true;
@@ -156,8 +156,8 @@ export const authReducer = createReducer(initialState, (builder) => {
     const { getCustomer } = state;
     // The backend's record has no balances: they come from a request of their own.
     const { balances } = getCustomer.customer;
-    const none = { ...emptyCustomer() };
-    const fresh = { ...mergeDeep(none, customer, none), balances } as Customer;
+    const named = mergeDeep({}, customer, { ...emptyCustomer() });
+    const fresh: Customer = { ...getCustomer.customer, ...named, balances };
     getCustomer.customer = keepEqual(getCustomer.customer, fresh);
     getCustomer.isLoaded = !isEmpty(customer);
   };
@@ -193,7 +193,7 @@ export const authReducer = createReducer(initialState, (builder) => {
       state.getCustomer.inProgress = false;
       state.getCustomer.editInProgress = false;
       state.getCustomer.chosenInsurance = undefined;
-      holdCustomer(state, payload);
+      holdCustomer(state, { ...emptyCustomer(), ...payload });
     })
     .addCase(actions.editCustomerFail, (state, { payload }) => {
       Object.assign(state.getCustomer, failed(payload));

@@ -11,10 +11,9 @@ import { StepPage } from './StepPage';
 export function Email() {
   const dispatch = useDispatch();
   const inProgress = useSelector(selectEditInProgress);
-  const [typed, setTyped] = useState(useSelector(selectCustomer).email ?? '');
+  const [email, setEmail] = useState(useSelector(selectCustomer).email ?? '');
 
   const label = strings('Login.enterEmail');
-  const email = typed.trim();
   const answers: StepAnswers<typeof EMAIL> = { email };
   const isComplete = isEmailValid(email, { takesArabic: true }) && !inProgress;
   const save = () => isComplete && dispatch(editCustomer(answers));
@@ -22,8 +21,8 @@ export function Email() {
     <StepPage step={EMAIL} label={label} isComplete={isComplete} onNext={save}>
       <ProfileInput
         field="email"
-        value={typed}
-        onChangeText={setTyped}
+        value={email}
+        onChangeText={setEmail}
         onSubmitEditing={save}
         editable={!inProgress}
         autoFocus

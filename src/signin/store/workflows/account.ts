@@ -86,7 +86,9 @@ export function* acceptTermsAndConditions$({
   });
   if (!answer) return;
   // Accepting may have been one of the conditions for riding.
-  const { branchId, categoryId } = yield* select(selectSelectedVehicle);
+  const [asked] = yield* select(({ map }) => map.rentalRequirements.requirements);
+  const { branchId = payload.branchId, categoryId = asked?.categoryId } =
+    yield* select(selectSelectedVehicle);
   if (branchId && categoryId) yield* put(getRentalRequirements(branchId, categoryId));
   yield* put(acceptTermsAndConditionsSuccess(answer.data));
 }

@@ -3,12 +3,12 @@ import { listOf, recordOf } from '@/core/client/answers';
 import { getBranchBalanceApi, getTutorialsApi } from '@/core/endpoints/configuration';
 import { getCustomerApi } from '@/core/endpoints/customer';
 import { getAppSettingsByKey$ } from '@/core/settings/loader';
-import { selectSettings } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { setReportedRider } from '@/core/telemetry/errorReporter';
 import { selectIsCustomerLoaded } from '@/core/utils/profile';
 import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
 import { getAllBusinesses } from '@/profile/business/store/actions';
+import { selectIsPayerUnknown } from '@/profile/business/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import {
   getBranchBalanceInfoFail,
@@ -20,6 +20,7 @@ import {
   getTutorialsSuccess,
 } from '../actions';
 import { selectCustomer, selectIsCustomerOutdated } from '../selectors';
+import { emptyCustomer } from '../state';
 import { findClosestBranchId$ } from './closestBranch';
 
 /** The rider's record and then their balances; a loaded record is fetched again only when asked for. */
@@ -28,7 +29,10 @@ export function* getCustomer$() {
     const held = yield* select(selectCustomer);
     const isCurrent =
       (yield* select(selectIsCustomerLoaded)) && !(yield* select(selectIsCustomerOutdated));
-    const customer = isCurrent ? held : recordOf(yield* call(getCustomerApi));
+    // A whole record: what the rider has emptied is left out of it.
+    const customer = isCurrent
+      ? held
+      : { ...emptyCustomer(), ...recordOf(yield* call(getCustomerApi)) };
     setReportedRider(customer);
     yield* put(getCustomerSuccess(customer));
     yield* getBranchBalanceInfo$();
@@ -66,8 +70,7 @@ export function* getTutorials$() {
 /** Where riders may have a company, the map must know who can pay. */
 function* getSettingsAndCompanies$() {
   yield* getAppSettingsByKey$();
-  const { businessAccounts } = yield* select(selectSettings);
-  if (businessAccounts.active) yield* put(getAllBusinesses());
+  if (yield* select(selectIsPayerUnknown)) yield* put(getAllBusinesses());
 }
 
 /** What every signed-in rider needs before the first screen. */

@@ -8,6 +8,7 @@ import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { SECOND } from '@/core/utils/time';
 import { getRentalAdditions } from '@/map/store/actions';
+import { getAllBusinesses } from '@/profile/business/store/actions';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { getCustomer, loginUserSuccess, newUserEvent } from '../actions';
 import { isAuthorized } from '../selectors';
@@ -74,6 +75,7 @@ export function* admit$(answer: SignInAnswer) {
   // First: the map would show the vehicles that stand in docks. Their service may be out of order.
   yield* race([call(getShownDockingStations$), delay(LONGEST_WAIT_FOR_DOCKS)]);
   yield* put(loginUserSuccess(answer));
+  yield* put(getAllBusinesses());
 }
 
 export function* announceSignIn$() {

@@ -81,6 +81,15 @@ test('a helmet size leaves the damage protection on that the app knows nothing o
   expect(await save()).toEqual([{ customProperties }]);
 });
 
+test('what a record does not name stays as it is held, and balances are no part of it', () => {
+  const { dispatch, getState } = app.store;
+  const [balance] = selectCustomer(getState()).balances;
+  dispatch(getCustomerSuccess({ lastName: 'Brandt' }));
+  dispatch(getCustomerSuccess({ firstName: 'Nora', balances: [] }));
+  const held = { firstName: 'Nora', lastName: 'Brandt', balances: [balance] };
+  expect(selectCustomer(getState())).toMatchObject(held);
+});
+
 test('the record has its own kinds: what the backend has emptied with null is an empty text', async () => {
   const { street, birthdate, ...rest } = app.rider.customer;
   const body = { ...rest, street: null, birthdate: null, postcode: 1010 };
