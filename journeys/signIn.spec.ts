@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { openEmailForm, typeCredentials } from './entrance.ts';
+import { openEmailForm, signUpAnew, typeCredentials } from './entrance.ts';
 import { expect, test } from './fixtures.ts';
 import { expectDisabled } from './page.ts';
 import { handsOn, passGates } from './signIn.ts';
@@ -74,6 +74,25 @@ test('a slow sign-in that was given up leaves the next one alone', async ({ page
   record.clear();
   await page.reload();
   expect((await record.until({ path: '/customers' })).rider).toBe(second?.id);
+});
+
+test('a new rider goes from the code to their first question, and sees no map between them', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.answers.arrange({ path: '/customers', method: 'GET', delay: 2000 });
+  await page.goto('/login');
+  await page.evaluate(() => {
+    const look = () => {
+      const inFront = document.elementFromPoint(195, 300);
+      if (inFront?.closest('canvas, .maplibregl-map')) document.title = 'map';
+      requestAnimationFrame(look);
+    };
+    look();
+  });
+  await signUpAnew(handsOn(page), sandbox.world);
+  await expect(page.getByText("What's your name?")).toBeVisible();
+  await expect(page).not.toHaveTitle('map');
 });
 
 test('a forgotten password brings a mail', async ({ page, sandbox }) => {

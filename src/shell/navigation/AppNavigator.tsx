@@ -18,12 +18,12 @@ import { isRtlSet } from '@/core/utils/direction';
 import { TermsDialog } from '@/map/sheets/TermsDialog';
 import { links } from '@/platform/links';
 import { Profile } from '@/profile/screens/Profile';
-import { isAuthorized, selectAppLoaded } from '@/signin/store/selectors';
+import { isAuthorized, selectAppLoaded, selectIsEntering } from '@/signin/store/selectors';
 import { useIsNew } from '@/ui/components/useIsNew';
 import { ink } from '@/ui/theme/ink';
 import { drawerRightAligned } from '@/ui/theme/theme';
 import { useLooks } from '@/ui/theme/useLooks';
-import { SplashScreen } from '../splash/SplashScreen';
+import { Entering, SplashScreen } from '../splash/SplashScreen';
 import { SignedIn, SignedOut } from './stacks';
 
 const Drawer = createDrawerNavigator();
@@ -68,6 +68,7 @@ const themeOf = (colors: ColorSet): Theme => ({
 export function AppNavigator() {
   const isLoaded = useSelector(selectAppLoaded);
   const isRiderSignedIn = useSelector(isAuthorized);
+  const isEntering = useSelector(selectIsEntering);
   const hasTerms = useSelector(({ map }) => map.isModalTermsAndCond);
   useLooks(); // for the menu, and for what the navigators draw by themselves
   if (!isLoaded) return <SplashScreen />;
@@ -100,6 +101,7 @@ export function AppNavigator() {
           <Drawer.Screen name="SignedOut" component={SignedOut} />
         )}
       </Drawer.Navigator>
+      {isEntering && <Entering />}
       {/* Whatever the rider has pressed, and wherever. */}
       {hasTerms && <TermsDialog />}
     </NavigationContainer>

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Image, View } from 'react-native';
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import Animated, { FadeOut } from 'react-native-reanimated';
 import { isOffline, network } from '@/core/client/network';
 import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/constants';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -19,6 +20,50 @@ import { styles } from './styles';
 /** A start that takes its time must not look frozen; a quick one shows the picture alone. */
 const LONG_START = 2000;
 
+/** The operator's picture, with a spinner once a rider has waited long. */
+function SplashPicture({ isBusy }: { isBusy: boolean }) {
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setIsLong, LONG_START, true);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const kind: string = SPLASH_SCREEN.type;
+  const fillsScreen = [SPLASH_BACKGROUND_IMAGE, SPLASH_ANIMATION_BACKGROUND].includes(kind);
+  return (
+    <View style={styles.container}>
+      <Image
+        source={Images[SPLASH_SCREEN.image]}
+        style={fillsScreen ? styles.background : styles.logo}
+        resizeMode={kind === SPLASH_BACKGROUND_IMAGE ? 'cover' : 'contain'}
+        accessibilityIgnoresInvertColors
+      />
+      {isLong && isBusy && (
+        // The system's own: the kit's would load its libraries before the map.
+        <ActivityIndicator size={28} color="#FFFFFF" style={styles.progress} />
+      )}
+    </View>
+  );
+}
+
+/** After that a new rider sees the map: they may have a ride to end. */
+const LONGEST_ENTERING = 5000;
+
+/** Lies over the map of whoever has just signed in, until it is known whether they go on to it. */
+export function Entering() {
+  const [isOver, setIsOver] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setIsOver, LONGEST_ENTERING, true);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return isOver ? null : (
+    <Animated.View exiting={FadeOut} style={StyleSheet.absoluteFill}>
+      <SplashPicture isBusy />
+    </Animated.View>
+  );
+}
+
 /** The text that names what keeps the app from starting. */
 async function findObstacle() {
   // Some Androids can never tell whether they are: then the services do.
@@ -36,12 +81,6 @@ export function SplashScreen() {
   const isIdle = useSelector(selectIsStartIdle);
   const [isTrying, setIsTrying] = useState(true);
   const isLoading = useSelector(({ auth }) => auth.isInitialIsSignedInProgress);
-  const [isLong, setIsLong] = useState(false);
-
-  useEffect(() => {
-    const timer = setTimeout(setIsLong, LONG_START, true);
-    return () => clearTimeout(timer);
-  }, []);
 
   useEffect(() => {
     if (!isIdle) return;
@@ -69,20 +108,5 @@ export function SplashScreen() {
     };
   }, [dispatch, isIdle]);
 
-  const kind: string = SPLASH_SCREEN.type;
-  const fillsScreen = [SPLASH_BACKGROUND_IMAGE, SPLASH_ANIMATION_BACKGROUND].includes(kind);
-  return (
-    <View style={styles.container}>
-      <Image
-        source={Images[SPLASH_SCREEN.image]}
-        style={fillsScreen ? styles.background : styles.logo}
-        resizeMode={kind === SPLASH_BACKGROUND_IMAGE ? 'cover' : 'contain'}
-        accessibilityIgnoresInvertColors
-      />
-      {isLong && (isTrying || isLoading) && (
-        // The system's own: the kit's would load its libraries before the map.
-        <ActivityIndicator size={28} color="#FFFFFF" style={styles.progress} />
-      )}
-    </View>
-  );
+  return <SplashPicture isBusy={isTrying || isLoading} />;
 }

@@ -1,4 +1,5 @@
 import { width } from '@/core/config';
+import { staticColors } from '@/core/palette';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { GUTTER } from '@/ui/theme/pageStyles';
@@ -14,6 +15,8 @@ export const styles = createStyles((colors) => ({
     justifyContent: 'flex-end',
     padding: GUTTER,
     paddingBottom: 52,
+    // The picture's own, until it has come.
+    backgroundColor: staticColors.BLACK_100,
   },
   // Small phones lose some of the sky, so that the words still stand on the dark foot.
   picture: { position: 'absolute', bottom: 0, left: 0, width, height: '100%', minHeight: 660 },

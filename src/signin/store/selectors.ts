@@ -2,6 +2,7 @@ import { APP_STATE_ACTIVE } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 
 export const isAuthorized = (state: RootState) => state.auth.isAuthorized;
+export const selectIsEntering = (state: RootState) => state.auth.isEntering;
 export const selectAppLoaded = (state: RootState) => state.auth.appLoaded;
 /** Nobody leads the rider to the first screen, neither the start chain nor the demand for an update. */
 export const selectIsStartIdle = ({ auth }: RootState) =>

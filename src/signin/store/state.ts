@@ -39,6 +39,8 @@ export const initialState = () => ({
   appLoaded: false,
   appState: 'active' as AppStateName,
   isAuthorized: false,
+  /** Just signed in: nobody knows yet whether the rider goes on to the map or to what they owe. */
+  isEntering: false,
   inProgress: false,
   errors: '',
   isAlertOpen: false,

@@ -6,6 +6,7 @@ import {
   View,
 } from 'react-native';
 import { Colors } from '@/core/palette';
+import { corners } from '../theme/corners';
 
 type Props = Pick<SwitchProps, 'value' | 'onValueChange' | 'disabled' | 'style'> & {
   accessibilityLabel: string | undefined;
@@ -14,8 +15,10 @@ type Props = Pick<SwitchProps, 'value' | 'onValueChange' | 'disabled' | 'style'>
 };
 
 /** The platform's switch in the tenant's colours. It is smaller than a finger, so a tap beside it counts. */
-export function Switch({ color, ...props }: Props) {
+export function Switch({ color, style, ...props }: Props) {
   const colors = Colors.colors;
+  // In the sun the pale track alone can't be seen.
+  const ring = colors.COLORMODE ? colors.GRAY_100 : colors.GRAY_1000;
   // Browsers colour the switched-on thumb by a property of their own.
   const browserThumb = { activeThumbColor: colors.WHITE };
   return (
@@ -28,17 +31,19 @@ export function Switch({ color, ...props }: Props) {
         onPress={() => props.onValueChange?.(!props.value)}
         style={StyleSheet.absoluteFill}
       />
-      <PlatformSwitch
-        {...browserThumb}
-        {...props}
-        style={[styles.switch, props.style]}
-        trackColor={{
-          false: colors.COLORMODE ? colors.GRAY_1000 : colors.BLACK_500,
-          true: color ?? colors.PRIMARY,
-        }}
-        thumbColor={colors.WHITE}
-        ios_backgroundColor={colors.GRAY}
-      />
+      <View style={[styles.ring, { borderColor: props.value ? 'transparent' : ring }, style]}>
+        <PlatformSwitch
+          {...browserThumb}
+          {...props}
+          style={styles.switch}
+          trackColor={{
+            false: colors.COLORMODE ? colors.GRAY_1000 : colors.BLACK_500,
+            true: color ?? colors.PRIMARY,
+          }}
+          thumbColor={colors.WHITE}
+          ios_backgroundColor={colors.GRAY}
+        />
+      </View>
     </View>
   );
 }
@@ -46,6 +51,7 @@ export function Switch({ color, ...props }: Props) {
 const styles = StyleSheet.create({
   // iOS's own style puts it at the top.
   switch: { alignSelf: 'center' },
+  ring: { borderWidth: 1, borderRadius: corners.round },
   area: {
     minWidth: 44,
     minHeight: 44,
