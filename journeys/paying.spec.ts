@@ -129,13 +129,12 @@ test.describe('harbour', () => {
     expect([charged(world), rider.customer.signupFeeSettled]).toEqual([[500], true]);
   });
 
-  test('where a source is a must, PayPal is one, and pays the fee once it is listed', async ({
+  test('PayPal is a source for a new rider, and pays the fee once it is listed', async ({
     page,
     sandbox: { world },
   }) => {
     const hands = handsOn(page);
     world.use(createTutorials).replace([]);
-    world.settings.set('payment.methods', { obligatory: true });
     const rider = await signUp(page, world);
     await passGates(page, world, rider, 'payment');
     await hands.confirmPage?.(() => hands.press('PayPal'));
@@ -163,6 +162,7 @@ test('a ride that the card does not pay stops the next one until its invoice is 
     await hands.press('Credit Card');
     await saveInCardSheet(hands, { ...goodCard, number });
     await hands.seeButton('Menu');
+    await hands.until(() => rider.paymentSources[0]?.last4 === number.slice(-4));
   };
   await hands.press('Menu');
   await hands.press('Wallet');

@@ -34,7 +34,8 @@ export async function typeCard(hands: Hands, { number, owner, expiry, cvc }: Car
 export async function saveInCardSheet(hands: Hands, card: Card) {
   for (const [label, text] of Object.entries(outsideFields(card))) await hands.type(label, text);
   await hands.press('Save card');
-  await hands.see('Your new credit card is processing.');
+  await hands.see('Payment source added');
+  await hands.press('OK');
 }
 
 /** From the gate's first screen, by the road of the tenant's provider. */
@@ -50,7 +51,6 @@ export async function addFirstCard(hands: Hands, world: World, rider: Rider, car
   } else if (provider === 'APCOPAY') {
     await hands.confirmPage?.('frame', outsideFields(card));
     await hands.until(() => rider.paymentSources.length > 0);
-    await hands.press('OK');
     await hands.press('Close');
   } else if (provider === 'GENERIC_REDIRECT') {
     await hands.confirmPage?.(() => hands.press('OK'), outsideFields(card));

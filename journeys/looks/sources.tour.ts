@@ -83,7 +83,7 @@ tour.describe('harbour', () => {
 tour.describe('nightline', () => {
   tour.use({ tenant: 'nightline' });
   tour('a card in exchange for a token', async ({ page, sandbox: { world }, look }) => {
-    const { signInAs, press, see } = stepsOn(page, world);
+    const { signInAs, press, see, seeSpinner } = stepsOn(page, world);
     oweFee(world);
     await signInAs('Jonas');
     await see('Your payment info will be stored securely');
@@ -92,7 +92,7 @@ tour.describe('nightline', () => {
     await look('sources/token-form-typing', { keyboard: true });
     world.answers.arrange({ path: '/payment/cc', method: 'POST', hang: true });
     await press('Next');
-    await see('Your new credit card is processing.');
+    await seeSpinner();
     await look('sources/token-form-waiting');
   });
 });
