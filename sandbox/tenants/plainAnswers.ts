@@ -1,29 +1,41 @@
+import { readFileSync } from 'node:fs';
 import type { FastifyInstance } from 'fastify';
 
-/** What the app can do without, by the records in `src/core/records/`. */
-const OPTIONAL = new Set(
-  `appProperties sharedProperties parentId description openingInformation contactInfo businessArea
-  mapOverlayWarning mapOverlayProhibited mapPosition firstBranchHomeBillableBranch address
-  pricing discount benefit benefits rewardStationIds remainingKilometers stateOfCharge rentalState
-  unlockFee includedKilometerCount pricePerKilometer timeUnit timeslots
-  startAddress endAddress startPosition endPosition distance price appliedRebates imageOfRouteUrl estimatedPrice
-  brand brandNormalized expMonth expYear owner last4 signInMethods customProperties newsletterOptions
-  termsAndConditionsText termsAndConditionsUrl privacyGuidelinesText privacyGuidelinesUrl
-  remainingVouchersGrossValue invoiceDescription highlight validityPeriod validityTimeUnit redeemLimitByUser
-  image images translationKeys reward phoneNumber`.split(/\s+/),
-);
+type Needs = Map<string, Set<string>>;
 
-/** One way to say that there is nothing is as good as the other. */
-const nothing = (field: string) => (field.length % 2 ? null : undefined);
+const nameOf = (request: string) => request.replace(/:\w+|\{\w+}/g, '{}').replace(/\/$/, '');
 
-/** A backend that says as little as it may, in another currency, which only a branch names. */
+/** By request, what the app can't do without. The page that says so to the backend team is tried here. */
+function readNeeds(): Needs {
+  const needs: Needs = new Map();
+  let above = new Set<string>();
+  for (const row of readFileSync('docs/backend.md', 'utf8').split('\n')) {
+    const [, requests = '', , needed = ''] = row.split('|');
+    if (needed.includes('the rental')) above = needs.get('GET /rentals') ?? above;
+    else if (!needed.includes('the same'))
+      above = new Set([...needed.matchAll(/`(\w+)`/g)].map(([, field = '']) => field));
+    for (const [, request = ''] of requests.matchAll(/`([A-Z]+ \/[^`]*)`/g))
+      needs.set(nameOf(request), above);
+  }
+  return needs;
+}
+
+/** A backend that says as little as it may. */
 export function answerPlainly(app: FastifyInstance) {
-  app.addHook('preSerialization', async (_request, _reply, answer) =>
-    JSON.parse(
-      JSON.stringify(answer, function (this: object, field, value) {
-        if (field === 'currency') return 'types' in this ? 'JPY' : null;
-        return OPTIONAL.has(field) ? nothing(field) : value;
-      }),
-    ),
-  );
+  const needs = readNeeds();
+
+  function plain(answer: unknown, fields: Set<string> | undefined): unknown {
+    if (Array.isArray(answer)) return answer.map((each) => plain(each, fields));
+    if (!fields || !answer || typeof answer !== 'object') return answer;
+    return Object.fromEntries(
+      Object.entries(answer)
+        .filter(([field]) => field === 'id' || fields.has(field))
+        .map(([field, value]) => [field, plain(value, needs.get(`GET /${field}s`))]),
+    );
+  }
+
+  app.addHook('preSerialization', async ({ method, routeOptions }, reply, answer) => {
+    const path = routeOptions.url?.replace(/^\/core\/[^/]+(\/front)?/, '');
+    return reply.statusCode < 400 ? plain(answer, needs.get(nameOf(`${method} ${path}`))) : answer;
+  });
 }

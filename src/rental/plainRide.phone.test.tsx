@@ -20,7 +20,8 @@ test('a backend that says as little as it may leads from the sign-up to the end 
 
   camera.inSight = String(id);
   await press('Scan a vehicle');
-  await hands.seeButton('Stop Rental');
+  for (const name of ['Park', 'Drive']) await press(name);
+  await hands.seeButton('Park');
   vehicles.place(id, [CENTRE.longitude, CENTRE.latitude]);
   await press('Stop Rental');
   await press('Take a photo');

@@ -6,7 +6,7 @@ export const plain: Tenant = {
   code: '2106',
   slug: 'plain',
   name: 'Plain Wheels',
-  about: 'no settings, texts or pictures, yen, and every field left out that may be',
+  about: 'no settings, texts or pictures, and every field left out that may be',
   isPlain: true,
   // The backend's own rules, of which the app hears nothing: they are those that it takes for granted.
   settings: {
