@@ -52,7 +52,7 @@ export function createVerification(world: World) {
     finish(token: string, chosen: Decision = 'VERIFIED') {
       verification.advance();
       const rider = checks.get(token) ?? notFound('open check');
-      if (!['UNVERIFIED', 'RETRY'].includes(rider.customer.licenseVerificationState)) {
+      if (!['UNVERIFIED', 'RETRY', 'REJECTED'].includes(rider.customer.licenseVerificationState)) {
         refuse(409, 'U150', 'This license has been checked already.');
       }
       const decision = verification.nextDecision ?? chosen;

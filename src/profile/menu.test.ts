@@ -35,7 +35,6 @@ test.each<[string, Changes, string[]]>([
     { navigation: { wallet: true }, wallet: { showPackages: true } },
     ['wallet', 'packages'],
   ],
-  ['whoever can book finds their bookings', { booking: { booking: true } }, ['bookings']],
   ['ride passes need no wallet', { navigation: { ridePasses: true } }, ['ride-passes']],
   [
     'the tenant moves entries but hides none, and adds dividers between them',

@@ -43,8 +43,7 @@ function listEntries(settings: SettingsDocument): Entry[] {
       element: 'bookings',
       title: 'Profile.bookings',
       iconName: 'clock',
-      // A booking can be cancelled nowhere else until it is due.
-      isShown: navigation.rides || settings.booking.booking,
+      isShown: navigation.rides,
       route: 'Bookings',
       isForMembers: true,
     },

@@ -50,7 +50,7 @@ test.each<[Onboarding, Case]>([
   ['payment', { on: byHand }],
   ['payment', { licenseVerificationState: 'PROCESSING' }],
   ['payment', { on: { wallet: false }, hasFee: true }],
-  ['payment', { on: { wallet: false }, hasFee: true, paymentState: 'SOURCE_ADDED' }],
+  ['done', { on: { wallet: false }, hasFee: true, paymentState: 'SOURCE_ADDED' }],
   ['payment', { paymentState: 'PUSH_COMPLETED', obligatory: true }],
   ['payment', { paymentState: 'SOURCE_ADDED', hasFee: true }],
   ['done', { paymentState: 'PUSH_COMPLETED' }],

@@ -26,10 +26,11 @@ function isPaymentOpen(state: RootState): boolean {
   const isFeeByCard = selectSignupFeePaymentSources(state).includes('CREDIT_CARD');
   const hasSource = paymentState === 'SOURCE_ADDED';
 
-  if (hasFee && isFeeByCard && !signupFeeSettled) return true;
+  const isFeeDue = hasFee && isFeeByCard && !signupFeeSettled;
+  if (isFeeDue && ['NONE', 'PUSH_INITIATED'].includes(paymentState)) return true;
   if (!selectNavigation(state).wallet) return false;
-  if (selectPayment(state).obligatory ?? true) return !hasSource;
-  if (hasFee) return !signupFeeSettled && !hasSource;
+  if (selectPayment(state).obligatory) return !hasSource || isFeeDue;
+  if (hasFee) return !signupFeeSettled && (isFeeByCard || !hasSource);
   return !hasSource && paymentState !== 'PUSH_COMPLETED';
 }
 

@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { isOn, NavigationService } from '@/core/navigation';
 import { store } from '@/core/store/access';
-import { getCustomer, isSignedIn } from '@/signin/store/actions';
+import { getCustomer } from '@/signin/store/actions';
 import { selectCustomerInProgress } from '@/signin/store/selectors';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
@@ -9,8 +9,6 @@ import { hands, signIn } from '@/testing/signIn';
 import { UNVERIFIED_RIDER } from '../../sandbox/riders/sampleRiders';
 import { createVerification, DECISION_TIME } from '../../sandbox/riders/verification';
 import type { Sandbox } from '../../sandbox/start';
-import { endReport } from './store/actions';
-import { verificationStateSelector } from './store/verificationSelectors';
 
 const { launchVeriff } = jest.requireMock('@veriff/react-native-sdk').default;
 
@@ -26,10 +24,9 @@ async function reloadRider() {
 test('a rider gets through a failed start, a second try and reloads without meeting a dead end', async () => {
   sandbox = await startBackend();
   const { world, clock } = sandbox;
-  const decide = (decision: 'RETRY' | 'VERIFIED', time: number) =>
+  const decide = (decision: 'RETRY' | 'REJECTED' | 'VERIFIED') =>
     launchVeriff.mockImplementation(async ({ sessionToken }: { sessionToken: string }) => {
       world.use(createVerification).finish(sessionToken, decision);
-      clock.advance(time);
       return { status: 'STATUS_DONE' };
     });
   world.answers.arrange({ path: '/verification/init', status: 500, body: '' });
@@ -41,39 +38,22 @@ test('a rider gets through a failed start, a second try and reloads without meet
   await hands.press('Try again');
 
   // A token finishes only once.
-  for (const [decision, isAtOnce] of [
-    ['RETRY', false],
-    ['RETRY', true],
-    ['VERIFIED', false],
-  ] as const) {
-    launchVeriff.mockClear();
-    decide(decision, isAtOnce ? DECISION_TIME : 0);
+  for (const decision of ['RETRY', 'REJECTED', 'VERIFIED'] as const) {
+    decide(decision);
     await hands.press('Add Driving License');
-    await hands.until(() => launchVeriff.mock.calls.length > 0);
-    if (!isAtOnce) {
-      await hands.see(/^Please check your messages/);
-      clock.advance(DECISION_TIME);
-    }
+    await hands.see(/^Please check your messages/);
+    clock.advance(DECISION_TIME);
     await reloadRider();
     expect(rider.customer.licenseVerificationState).toBe(decision);
-    if (isAtOnce) {
-      // The record reads as before the check: for a minute that counts as not yet reported, also on a page opened anew.
-      await act(async () => NavigationService.navigate('Map'));
-      await act(async () => NavigationService.navigate('DrivingLicense'));
-      await hands.see(/^Please check your messages/);
-      expect(screen.getByRole('button', { name: 'Add Driving License' })).toBeDisabled();
-      await act(async () => store.dispatch(endReport()));
-    }
   }
 
   // A later check may refuse it, and accept it again.
   await act(async () => NavigationService.navigate('Map'));
   rider.customer.licenseVerificationState = 'RETRY';
-  await act(async () => store.dispatch(isSignedIn()));
+  await reloadRider();
   await hands.seeButton('Complete your Profile: Verification');
   rider.customer.licenseVerificationState = 'VERIFIED';
-  await act(async () => NavigationService.navigate('DrivingLicense'));
-  await hands.until(() => verificationStateSelector(store.getState()) === 'VERIFIED');
+  await reloadRider();
 
   await act(async () => NavigationService.navigate('EditProfile'));
   await hands.press('Full Name: Uma Verhoef');

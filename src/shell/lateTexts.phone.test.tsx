@@ -25,8 +25,9 @@ test('texts that come late reach the open screen and the open menu; what was typ
   world.answers.clear();
   world.answers.arrange({ path, status: 200, body });
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
-  const { getAllVehicles } = require('@/map/store/actions') as typeof import('@/map/store/actions');
-  await act(async () => store.dispatch(getAllVehicles({ forceFetch: true })));
+  const { isSignedIn } =
+    require('@/signin/store/actions') as typeof import('@/signin/store/actions');
+  await act(async () => store.dispatch(isSignedIn()));
   await app.findByRole('button', { name: 'Abmelden' });
   await app.findByRole('button', { name: 'Einlösen' });
   expect(app.getByDisplayValue('FREE')).toBeOnTheScreen();

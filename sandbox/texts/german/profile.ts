@@ -114,8 +114,6 @@ export const profile = {
   'Profile.inviteFriends': 'Freunde einladen',
   'Profile.kilometers': 'Kilometer',
   'Profile.logout': 'Abmelden',
-  'Profile.logoutWhileRiding':
-    'Deine Fahrt läuft und kostet weiter, bis du dich wieder anmeldest und sie beendest. Trotzdem abmelden?',
   'Profile.newsletters': 'Newsletter',
   'Profile.packages': 'Pakete',
   'Profile.paymentMissing': 'Zahlungsmittel fehlt',

@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
-import { useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
@@ -9,12 +8,11 @@ import { toSixHexDigits } from '@/core/utils/colours';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { cameraPermission } from '@/platform/camera';
 import { runIdentityCheck } from '@/platform/identityCheck';
-import type { CheckOutcome } from '@/platform/identityCheck/types';
 import { getCustomer } from '@/signin/store/actions';
 import { useListEnd } from '@/ui/components/Footer';
 import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { useOnce } from '@/ui/components/useOnce';
-import { awaitReport, initVerification } from '../store/actions';
+import { initVerification } from '../store/actions';
 import { selectDocumentUnderWay, selectVerificationMethod } from '../store/selectors';
 import { verificationStateSelector } from '../store/verificationSelectors';
 import { DocumentSections } from './DocumentSections';
@@ -44,25 +42,15 @@ export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormPr
   const isDocumentUnderWay = Boolean(useSelector(selectDocumentUnderWay));
   const listEnd = useListEnd();
 
-  // Once: each is a check of its own.
   useEffect(() => {
     dispatch(initVerification());
+    dispatch(getCustomer());
   }, [dispatch]);
-  // What was accepted once may have been refused since.
-  useLoad(() => void dispatch(getCustomer({ forceReload: true })));
 
-  // A token finishes once: being asked to try again while this page is open needs a new one.
-  const [hasFinished, setHasFinished] = useState(false);
-  useEffect(() => {
-    if (licence === 'PROCESSING') setHasFinished(true);
-    if (licence !== 'RETRY' || !hasFinished) return;
-    setHasFinished(false);
+  const finish = () => {
+    dispatch(getCustomer({ forceReload: true }));
+    // A token finishes once: who is asked to try again needs another.
     dispatch(initVerification());
-  }, [dispatch, licence, hasFinished]);
-
-  const finish = (outcome: CheckOutcome) => {
-    setHasFinished(true);
-    dispatch(outcome === 'done' ? awaitReport() : getCustomer({ forceReload: true }));
   };
 
   const [handleVerification, isStarting] = useOnce(async () => {
@@ -76,13 +64,13 @@ export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormPr
     const primary = toSixHexDigits(colors.PRIMARY);
     const outcome = token ? await runIdentityCheck({ token, primary, onLate: finish }) : 'failed';
     if (outcome === 'failed') showErrorAlert();
-    else finish(outcome);
+    else finish();
   });
 
   if (webFlow) {
     const leave = () => setWebFlow(undefined);
     const close = () => {
-      finish('done');
+      finish();
       leave();
     };
     return <OnfidoVerificationWebView url={webFlow} onFinished={close} onLeave={leave} />;

@@ -20,7 +20,7 @@ const MARKS: Partial<Record<SectionState, string>> = {
 };
 
 /** While it is being sent the button is busy. */
-const PRESSED: SectionState[] = ['open', 'sending', 'sent'];
+const PRESSED: SectionState[] = ['open', 'sending', 'sent', 'rejected'];
 
 interface VerificationSectionProps {
   /** These three are keys of texts. */

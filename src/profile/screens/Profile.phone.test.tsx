@@ -2,11 +2,8 @@ import { createDrawerNavigator } from '@react-navigation/drawer';
 import { DrawerActions, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { Provider } from 'react-redux';
 import { NavigationService, navigationRef } from '@/core/navigation';
-import type { Rental } from '@/core/records/rental';
-import { getActiveRentalSuccess } from '@/map/store/actions';
 import { links } from '@/platform/links';
 import { configureStore } from '@/shell/store';
 import { getCustomerSuccess, isSignedInSuccess } from '@/signin/store/actions';
@@ -58,14 +55,4 @@ test('writes to the support, and signs out', async () => {
   await press('Sign Out');
   expect(store.getState().auth.isAuthorized).toBe(false);
   expect(screen.queryByText('Mia Lindner')).toBeNull();
-});
-
-test('asks before it signs out of a ride, which would go on costing', async () => {
-  const ask = jest.spyOn(Alert, 'alert').mockImplementation();
-  const store = await openMenu();
-  await act(() => store.dispatch(getActiveRentalSuccess([{ id: 7, state: 'ACTIVE' } as Rental])));
-  await press('Sign Out');
-  expect(store.getState().auth.isAuthorized).toBe(true);
-  await act(async () => ask.mock.lastCall?.[2]?.find(({ text }) => text === 'YES')?.onPress?.());
-  expect(store.getState().auth.isAuthorized).toBe(false);
 });

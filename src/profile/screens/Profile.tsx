@@ -5,10 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { isActive } from '@/map/store/heldRental';
-import { selectAllRentals } from '@/map/store/selectors';
 import { getCreditCards } from '@/payments/store/actions';
-import { askAlert } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { logoutUser } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
@@ -30,13 +27,6 @@ import { ShowUserStats } from '../components/ShowUserStats';
 /** A closed drawer is still there, beside the screen: keys and screen readers must not find it. */
 const outOfReach = { 'aria-hidden': true, inert: true };
 
-/** Nobody but the rider can end their ride, and it costs until then. */
-const askToSignOut = () =>
-  askAlert(strings('Profile.logout'), strings('Profile.logoutWhileRiding'), [
-    { text: strings('Bookings.alertNO'), style: 'cancel', answer: false },
-    { text: strings('Bookings.alertYES'), answer: true },
-  ]);
-
 type ProfileProps = { navigation: Pick<DrawerContentComponentProps['navigation'], 'closeDrawer'> };
 
 /** The rider's account, in the drawer beside the map. */
@@ -45,7 +35,6 @@ export function Profile({ navigation }: ProfileProps) {
   const isSignedIn = useSelector(isAuthorized);
   // The map's first frame doesn't wait for what stands closed beside it.
   const isDrawn = useIsDrawn();
-  const isRiding = useSelector((state) => selectAllRentals(state).some(isActive));
   const isOpen = useDrawerStatus() === 'open';
   const insets = useSafeAreaInsets();
   const close = () => navigation.closeDrawer();
@@ -57,8 +46,7 @@ export function Profile({ navigation }: ProfileProps) {
     if (isSignedIn) dispatch(getCreditCards());
   }, [isSignedIn, dispatch]);
 
-  const signOut = async () => {
-    if (isRiding && !(await askToSignOut())) return;
+  const signOut = () => {
     close();
     dispatch(logoutUser());
   };

@@ -5,13 +5,13 @@ import { freshState } from '@/testing/state';
 import { ProfileEditField } from './ProfileEditField';
 
 test.each([
-  ['mia@example.org', '', false],
-  ['mia@example.org', 'mia@example.com', true],
-  ['', '', true],
-])('an address that was "%s" and becomes "%s": saved is %s', async (email, typed, isSaved) => {
+  ['mia@example', true, true],
+  ['', true, false],
+  ['', false, true],
+])('an address that becomes "%s", required %s: saved is %s', async (typed, required, isSaved) => {
   const state = freshState();
-  Object.assign(state.auth.getCustomer.customer, { email, phone: '+436601234567' });
-  const props = { route: { params: { field: 'email' } } };
+  state.auth.getCustomer.customer.email = 'mia@example.org';
+  const props = { route: { params: { field: 'email', required } } };
   const store = await show(
     <ProfileEditField {...(props as ComponentProps<typeof ProfileEditField>)} />,
     { state },

@@ -60,9 +60,7 @@ export function ProfileEditField({ route }: ScreenProps<'ProfileEditField'>) {
     NavigationService.back();
   };
 
-  // It may be what they sign in with: without it they never find back into their account.
-  const isHeldContact = (field === 'email' || field === 'phone') && Boolean(customer[field]);
-  const props = { customer, required: required || isHeldContact, onSubmit: updateCustomer };
+  const props = { customer, required, onSubmit: updateCustomer };
   if (isTyped(field)) return <ProfileEditSingleInput {...props} field={field} />;
   const Editor = (field && EDITORS[field]) ?? Leave;
   return <Editor {...props} />;

@@ -45,13 +45,13 @@ export function CompleteProfileModal() {
   const onboarding = useSelector(selectOnboarding);
   // A ride's own buttons stand at the same edge.
   const holdsVehicle = useSelector((state) => selectRental(state) !== undefined);
-  const isKnown = onboarding !== 'unknown';
-  const step =
-    isKnown && onboarding !== 'done' && onboarding !== 'rejected' ? onboarding : undefined;
+  // After a refusal the tab bar stays as it is.
+  const isDecided = onboarding !== 'unknown' && onboarding !== 'rejected';
+  const step = isDecided && onboarding !== 'done' ? onboarding : undefined;
 
   useEffect(() => {
-    if (isKnown) dispatch(setMapTabVisible(!step));
-  }, [dispatch, isKnown, step]);
+    if (isDecided) dispatch(setMapTabVisible(!step));
+  }, [dispatch, isDecided, step]);
 
   // Whether there is a sign-up fee shows in the packages of the closest branch.
   const lacksPackages = useSelector(selectLacksPackages);

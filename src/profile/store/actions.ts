@@ -12,11 +12,6 @@ export type ParkingPhoto = UploadedFile & { rentalId: number; position?: Point }
 export const [initVerification, initVerificationSuccess, initVerificationFail] =
   createRemoteActions<void, VerificationInitResponse | null>('[VERIFICATION] init');
 
-/** The rider has been through the identity check. */
-export const awaitReport = createAction('[VERIFICATION] await report');
-/** The backend knows of it, or has not heard in time. */
-export const endReport = createAction('[VERIFICATION] await report end');
-
 export const [uploadFile, uploadFileSuccess, uploadFileFail] = createRemoteActions<
   FileToUpload,
   UploadedFile

@@ -27,12 +27,6 @@ export const verificationReducer = createReducer(initialState, (builder) => {
         hasFailed: true,
       };
     })
-    .addCase(actions.awaitReport, (state) => {
-      state.isReportAwaited = true;
-    })
-    .addCase(actions.endReport, (state) => {
-      state.isReportAwaited = false;
-    })
     .addCase(actions.uploadFile, (state, { payload }) => {
       state.documents.underWay = payload.photoName;
       state.uploadFile.inProgress = true;

@@ -9,8 +9,6 @@ export const initialState = () => ({
     response: null as VerificationInitResponse | null,
     hasFailed: false,
   }),
-  /** The rider has been through the identity check, and its provider has yet to tell the backend. */
-  isReportAwaited: false,
   uploadFile: idleWith({ file: {} as Partial<UploadedFile> }),
   /** By photo name: the one on its way, and those that have reached the account. */
   documents: { underWay: undefined as string | undefined, sent: [] as string[], areAllIn: false },

@@ -4,7 +4,6 @@ import { begin, rider, sandbox, setUpRide, store } from '@/rental/store/ride.fix
 import { editCustomerWithoutRedirection, getCustomerSuccess } from '@/signin/store/actions';
 import { dismissAlerts, pass } from '@/testing/app';
 import * as profile from './actions';
-import { verificationStateSelector } from './verificationSelectors';
 
 setUpRide();
 
@@ -98,16 +97,4 @@ test('a licence that is being checked is asked about each minute until it is ver
   expect(store.getState().auth.getCustomer.customer.licenseVerificationState).toBe('VERIFIED');
   await pass(130_000);
   expect(list('/customers')).toHaveLength(asked);
-});
-
-test('a check that its provider never tells of can be tried again after a minute, with a new token', async () => {
-  await begin();
-  switchVeriff(true);
-  store.dispatch(profile.awaitReport());
-  await pass(50_000);
-  expect(verificationStateSelector(store.getState())).toBe('PROCESSING');
-  expect(list('/verification/init')).toHaveLength(0);
-  await pass(12_000);
-  expect(verificationStateSelector(store.getState())).toBe(rider.customer.licenseVerificationState);
-  expect(list('/verification/init')).toHaveLength(1);
 });

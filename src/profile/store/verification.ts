@@ -1,4 +1,4 @@
-import { call, delay, put, race, select } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { initializeVerificationApi } from '@/core/endpoints/business';
 import { uploadFileApi } from '@/core/endpoints/rentals';
@@ -7,20 +7,17 @@ import { poll$ } from '@/core/store/poll';
 import { write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { untilFalse$ } from '@/core/store/untilFalse';
-import { MINUTE, SECOND } from '@/core/utils/time';
 import { editCustomer, getCustomer } from '@/signin/store/actions';
 import { isAuthorized, selectCustomerInProgress } from '@/signin/store/selectors';
 import { editCustomerWithoutRedirection$ } from '@/signin/store/workflows/account';
 import {
-  endReport,
-  initVerification,
   initVerificationFail,
   initVerificationSuccess,
   type uploadFile,
   uploadFileFail,
   uploadFileSuccess,
 } from './actions';
-import { selectReportedState, verificationStateSelector } from './verificationSelectors';
+import { verificationStateSelector } from './verificationSelectors';
 
 const WAYS: Parameters<typeof initializeVerificationApi>[0] = {
   supportedTypes: ['VERIFF_SDK', 'ONFIDO_WEB'],
@@ -42,25 +39,6 @@ export function* initializeVerification$() {
     tell: false,
   });
   if (way) yield* put(initVerificationSuccess(way));
-}
-
-const REPORT_PAUSE = 5 * SECOND;
-const LONGEST_REPORT = MINUTE;
-
-export function* awaitReport$() {
-  const before = yield* select(selectReportedState);
-  const isUnreported = (state: RootState) => selectReportedState(state) === before;
-  function* round() {
-    yield* put(getCustomer({ forceReload: true }));
-  }
-  const { isLate } = yield* race({
-    isReported: call(untilFalse$, isUnreported),
-    isLate: delay(LONGEST_REPORT),
-    reload: call(poll$, { pause: REPORT_PAUSE, round }),
-  });
-  yield* put(endReport());
-  // The rider may try again, which takes a new token. After "RETRY" the form asks for it.
-  if (isLate && before !== 'RETRY') yield* put(initVerification());
 }
 
 /** Adds a photographed document to the rider's account. */

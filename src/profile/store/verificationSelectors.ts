@@ -2,12 +2,8 @@ import { selectNavigation } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { selectCustomer } from '@/signin/store/selectors';
 
-export const selectReportedState = (state: RootState) =>
-  selectCustomer(state).licenseVerificationState;
-
-/** Nobody is asked to go through the check again because its provider takes a moment to tell of it. */
 export const verificationStateSelector = (state: RootState) =>
-  state.verification.isReportAwaited ? 'PROCESSING' : selectReportedState(state);
+  selectCustomer(state).licenseVerificationState;
 
 const isLicenseChecked = (state: RootState) => {
   const { verification, veriff } = selectNavigation(state);

@@ -1,13 +1,12 @@
 import { latest, leading } from '@/core/store/listeners';
 import { checkVeriff, requestDeletion } from '@/map/store/actions';
 import { goOn$ } from '@/signin/store/workflows/account';
-import { awaitReport, initVerification, uploadFile, uploadFileSuccess } from './actions';
+import { initVerification, uploadFile, uploadFileSuccess } from './actions';
 import { requestDeletion$ } from './deletion';
-import { awaitReport$, checkVeriff$, initializeVerification$, uploadFile$ } from './verification';
+import { checkVeriff$, initializeVerification$, uploadFile$ } from './verification';
 
 export function* verificationSagas() {
   yield* latest(initVerification, initializeVerification$);
-  yield* latest(awaitReport, awaitReport$);
   yield* leading(uploadFile, uploadFile$);
   // Apart: it may take its time, and the next document can be sent meanwhile.
   yield* latest(uploadFileSuccess, () => goOn$());

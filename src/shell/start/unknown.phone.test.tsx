@@ -31,11 +31,6 @@ test('what a start could not load is not taken for none', async () => {
   await mountApp();
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const [{ id }] = addBookings(world, await signIn(world));
-  await hands.see("We couldn't load your rides. Tap to try again.");
-  // A booking may be due, which goes before any other ride.
-  refuseOnly(...others, '/bookings');
-  await hands.until(() => store.getState().rental.isListKnown);
-  await hands.see("We couldn't load your rides. Tap to try again.");
   refuseOnly(...others);
 
   await act(async () => NavigationService.navigate('Payment'));

@@ -3,8 +3,6 @@ export const profile = {
     profile: 'Profile',
     editAccount: 'Edit Account',
     logout: 'Sign Out',
-    logoutWhileRiding:
-      'Your ride goes on, and costs, until you sign in again and end it. Sign out all the same?',
     helpCenter: 'Help Center',
     callSupport: 'Call Support',
     chatSupport: 'Chat Support',
