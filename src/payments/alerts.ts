@@ -28,19 +28,6 @@ export const confirmPurchase = (onBuy: () => void) =>
     { cancelable: false },
   );
 
-/**
- * The rider buys what stood before them, at the price that stood there, or nothing: then they read how it stands
- * now. Without a price it is not for sale any more.
- */
-export function checkPrice(shown: string, now: string) {
-  if (now && now === shown) return true;
-  showAlert(
-    strings('Packages.offerChanged'),
-    now ? strings('Packages.newPrice', { price: now }) : strings('Packages.notForSale'),
-  );
-  return false;
-}
-
 export const tellPurchaseFailed = () =>
   showAlert(strings('Packages.buyFailTitle'), strings('Packages.buyFailDescription'));
 

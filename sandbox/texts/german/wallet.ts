@@ -82,10 +82,6 @@ export const wallet = {
   'Packages.forOnly': 'für nur {{currency}}\u00a0{{price}}',
   'Packages.get': 'Du bekommst',
   'Packages.mostPopular': 'Die meisten wählen dieses Paket',
-  'Packages.newPrice': 'Es kostet jetzt {{price}}. Deine Bestellung wurde nicht abgeschickt.',
-  'Packages.notForSale':
-    'Es wird hier gerade nicht verkauft. Deine Bestellung wurde nicht abgeschickt.',
-  'Packages.offerChanged': 'Das Angebot hat sich geändert',
   'Packages.package': 'Paket',
   'Packages.packageBoughtDesc': 'Das Paket ist gekauft. Gute Fahrt!',
   'Packages.packagesDescription': 'Gekauftes Guthaben ist nicht übertragbar',

@@ -26,8 +26,6 @@ interface SignUpFeeModalProps {
   isOpen: boolean;
   closeModal(): void;
   purchase: Package;
-  /** It is the sign-up fee, not credit. */
-  isFee: boolean;
   /** Without one the default source pays. */
   provider?: PushMethod;
   inProgress: boolean;
@@ -54,7 +52,6 @@ export function SignUpFeeModal({
   isOpen,
   closeModal,
   purchase,
-  isFee,
   provider,
   inProgress,
   buttonOnPress,
@@ -62,15 +59,17 @@ export function SignUpFeeModal({
   const source = useSelector(selectDefaultSource);
   const needsApplePay = useSelector(selectNeedsApplePay) && !provider;
   const [hasApplePay, setHasApplePay] = useState(true);
+  // Else it is credit.
+  const isFee = purchase.signup;
   const { currency, discounted } = purchase;
   const price = priceToPay(purchase);
   const title = strings(isFee ? 'Profile.signUpFeeTitle' : 'Packages.package');
   const buttonText = strings(isFee ? 'Payment.buy' : 'Packages.buy');
   const agreement = provider
     ? strings(`Profile.${provider.toLowerCase()}BuySignUpFee`)
-    : source?.last4
-      ? strings('Profile.buySignUpFeeCreditCard', { last4: source.last4 })
-      : strings('Profile.buySignUpFeeSource', { source: sourceName(source ?? {}) ?? '' });
+    : source && !source.last4
+      ? strings('Profile.buySignUpFeeSource', { source: sourceName(source) ?? '' })
+      : strings('Profile.buySignUpFeeCreditCard', { last4: source?.last4 ?? '' });
 
   return (
     <WalletSheet

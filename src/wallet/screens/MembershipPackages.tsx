@@ -51,15 +51,18 @@ export function MembershipPackages() {
     plans?.find(({ highlight }) => highlight) ??
     plans?.[0];
 
+  const missing = isLoading ? (
+    <Waiting />
+  ) : (
+    <LoadFailed onRetry={() => dispatch(getSubscriptions())} />
+  );
   const becomeMember = () => {
     setOffer(selected);
     setIsOpen(true);
   };
   return (
     <View style={s.screen}>
-      {!plans && !isLoading && <LoadFailed onRetry={() => dispatch(getSubscriptions())} />}
-      {!plans && isLoading && <Waiting />}
-      {plans && (
+      {plans ? (
         <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
           <OfferRow>
             {plans.map((plan) => (
@@ -77,6 +80,8 @@ export function MembershipPackages() {
             <Empty icon="users" text={strings('Balance.noPackages')} />
           )}
         </ScrollView>
+      ) : (
+        missing
       )}
       <Footer>
         <ButtonSubmit

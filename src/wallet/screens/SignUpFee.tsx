@@ -166,7 +166,6 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
           isOpen={isOpen}
           closeModal={closeDialog}
           purchase={offer}
-          isFee={isFee}
           provider={pushMethod}
           inProgress={inProgress}
           buttonOnPress={(token) => pressModalButton(offer.code, token)}

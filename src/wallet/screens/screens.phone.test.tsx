@@ -249,7 +249,7 @@ test("Apple Pay asks for the price that a discounted fee's sheet names", async (
   const fee = offer('FEE', 1, { signup: true, discounted: true, discountedPrice: 4 });
   const handlers = { closeModal() {}, buttonOnPress() {} };
   await show(
-    <SignUpFeeModal isOpen isFee purchase={fee} inProgress={false} {...handlers} />,
+    <SignUpFeeModal isOpen purchase={fee} inProgress={false} {...handlers} />,
     actions.getPackagesSuccess([fee]),
     getCreditCardsSuccess([{ id: '1', type: 'CARD', brand: 'visa_applepay' }]),
   );
@@ -272,7 +272,12 @@ test('where there is no Apple Pay, its card pays for nothing, and the rider read
 
   const handlers = { closeModal() {}, buttonOnPress() {} };
   await show(
-    <SignUpFeeModal isOpen isFee purchase={offer('FEE', 1)} inProgress={false} {...handlers} />,
+    <SignUpFeeModal
+      isOpen
+      purchase={offer('FEE', 1, { signup: true })}
+      inProgress={false}
+      {...handlers}
+    />,
     card,
   );
   await screen.findByText(/^You cannot use Apple Pay/);

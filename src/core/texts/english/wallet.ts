@@ -22,9 +22,6 @@ export const wallet = {
     alertPendingTitle: 'Payment pending',
     alertPendingDescription:
       'We are currently waiting for your payment to be confirmed. After your payment is successfully received you can see it on your balance.',
-    offerChanged: 'This offer has changed',
-    newPrice: 'It now costs {{price}}. Your order was not sent.',
-    notForSale: 'It is not for sale here at the moment. Your order was not sent.',
     buySuccessful: 'Package buy successful',
     buyFailTitle: 'Package buy failed',
     buyFailDescription: 'Please, contact support for further information',

@@ -73,7 +73,7 @@ function* goToBank$(address: string) {
   }
 }
 
-/** Whoever is found to have it from an order without an answer may have wanted another one. */
+/** Whoever is found to have credit from an order without an answer may have wanted more. */
 const thank = ({ isEarlier }: Purchase) =>
   isEarlier
     ? showAlert(strings('Packages.boughtBefore'))
@@ -83,9 +83,8 @@ function* afterPass$(purchase: Purchase, code: string) {
   yield* put(getRidePasses());
   yield* call(untilFalse$, selectRidePassesInProgress);
   const bought = { ridePass: { code }, ridePassPurchaseSuccess: true };
-  if (isOn(...WAITING_FOR_PASS) && !purchase.isEarlier) {
-    NavigationService.navigate('RidePassPlan', bought);
-  } else thank(purchase);
+  if (isOn(...WAITING_FOR_PASS)) NavigationService.navigate('RidePassPlan', bought);
+  else thank(purchase);
   yield* put(getCustomer({ forceReload: true }));
 }
 
