@@ -134,5 +134,5 @@ const styles = createStyles((colors) => ({
     borderColor: hairline(colors),
   },
   // As high as the picture and the figures that will take its place.
-  missing: { minHeight: 286 },
+  missing: { minHeight: 291 },
 }));
