@@ -6,9 +6,6 @@ import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { isActiveInsurance } from '@/map/components/ButtonInsurance';
 import { STATION_ROW_HEIGHT, selectShowsStation } from '@/map/components/MapHeader';
-import type { OverlayFlags } from '@/map/mapScreen/flags';
-import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
-import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import {
   FILTER_OFFSET,
   PILL_HEIGHT,
@@ -16,34 +13,33 @@ import {
   SIDE_BUTTON,
   SideColumn,
 } from '@/map/mapScreen/sideColumn';
-import { mapOverlays } from '@/map/overlays';
-import { selectIsVehicleSheetOpen, selectRide } from '@/map/store/selectors';
+import { selectStationSheetHeight } from '@/map/store/selectors';
 import { selectSheetHeight, selectTallestOffer } from '@/rental/sheets/offer';
 import { HIGHEST_OFFSET, USER_OFFSET } from './SideButtons';
 
-function measure(state: RootState, flags: OverlayFlags) {
+function measure(state: RootState) {
   const { booking, freeFloating } = selectBooking(state);
   const { map, radar } = state.auth.settings;
   const hasModes = booking && freeFloating;
   const withoutFilter = hasModes || radar.active ? USER_OFFSET : 0;
   const sheet = selectSheetHeight(state);
-  const isOfVehicle = selectIsVehicleSheetOpen(state) && !selectRide(state);
-  const tallest = isOfVehicle ? Math.max(sheet, selectTallestOffer(state)) : sheet;
-  const hasPill = mapOverlays.ButtonInsurance.stands(state, flags) && isActiveInsurance(state);
+  const isOfStation = sheet === selectStationSheetHeight(state);
+  // Whichever vehicle is chosen, reserved or ridden, the buttons stay where they are.
+  const tallest = isOfStation ? sheet : Math.max(sheet, selectTallestOffer(state));
+  const pill = !isOfStation && isActiveInsurance(state) ? 10 + PILL_HEIGHT : 0;
   return {
     lowest: map.vehicleFilterEnabled ? FILTER_OFFSET : withoutFilter,
     highest: SIDE_BUTTON.along + (hasModes ? HIGHEST_OFFSET : SIDE_BUTTON.along),
     sheet,
-    edge: hasPill ? Math.max(selectFloatingBottom(state), tallest + 10) + PILL_HEIGHT : tallest,
+    edge: tallest + pill,
     header: selectShowsStation(state) ? STATION_ROW_HEIGHT : 0,
   };
 }
 
 /** Tells the side buttons where to stand, and their neighbours how to make way. */
 export function SideColumnProvider({ children }: PropsWithChildren) {
-  const { flags } = useMapScreen();
   const { top, bottom } = useSafeAreaInsets();
-  const measures = useSelector((state) => measure(state, flags), shallowEqual);
+  const measures = useSelector(measure, shallowEqual);
   const place = useMemo(
     () => placeColumn({ ...measures, top: top + measures.header, bottom }),
     [measures, top, bottom],

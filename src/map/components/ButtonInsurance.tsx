@@ -11,6 +11,7 @@ import { selectInsuranceAddition } from '@/payments/store/selectors';
 import { selectCustomer, selectInsurance } from '@/signin/store/selectors';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { selectFloatingBottom } from '../mapScreen/floatingBottom';
+import { useHasPillRoom } from '../mapScreen/sideColumn';
 import { FloatingButton } from './FloatingButton';
 
 /** The tenant insures rides, and this rider's are not insured yet. */
@@ -24,7 +25,8 @@ export function ButtonInsurance() {
   const customer = useSelector(selectCustomer);
   const width = useSelector(selectInsuranceButtonWidth);
   const bottom = useSelector(selectFloatingBottom);
-  if (!isOffered) return null;
+  const hasRoom = useHasPillRoom();
+  if (!hasRoom || !isOffered) return null;
   return (
     <FloatingButton
       bottom={bottom}

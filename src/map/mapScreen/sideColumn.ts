@@ -1,4 +1,4 @@
-import { createContext } from 'react';
+import { createContext, useContext } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { height } from '@/core/config';
 
@@ -49,6 +49,16 @@ export function placeColumn(around: Surroundings): ColumnPlace {
   const ceiling = top + BELOW_STATUS_BAR;
   const fits = bottom + COLUMN_BOTTOM + highest + lift <= height - ceiling;
   return fits ? { lift, free } : { lift: 0, row: { top: ceiling, lowest }, free };
+}
+
+/** As the map draws it. */
+const PIN_HEIGHT = 50;
+
+/** Whether a pill above the open sheet leaves the chosen vehicle in sight. */
+export function useHasPillRoom() {
+  const { top } = useSafeAreaInsets();
+  const { free } = useContext(SideColumn);
+  return free >= top + BELOW_STATUS_BAR + SIDE_BUTTON.across + PIN_HEIGHT;
 }
 
 /** The height up to which a sheet, with or without a pill above it, leaves the side buttons free. */

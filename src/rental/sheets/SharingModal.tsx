@@ -36,7 +36,7 @@ import { useRentalPriceTimeSlots } from '@/wallet/useRentalPriceTimeSlots';
 import { DiscountInfo } from '../components/DiscountInfo';
 import { InfoCardWithIcon } from '../components/InfoCardWithIcon';
 import { SwitchAccount } from '../components/SwitchAccount';
-import { sheetStyles } from '../components/sheetStyles';
+import { SURFACE_TOP, sheetStyles } from '../components/sheetStyles';
 import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import { heightOf, type Offer, selectOffer, selectPriceCurrency } from './offer';
 import { vehiclePriceText } from './prices';
@@ -70,7 +70,8 @@ export function SharingModal({ ahead }: SharingModalProps) {
       style={[s.surface, growing]}
     >
       <SheetHandle />
-      <View style={s.body}>
+      {/* As high as the sheet will be: while it grows or shrinks, both move as one. */}
+      <View style={[body, { height: height - SURFACE_TOP }]}>
         <SelectedVehicle vehicle={vehicle} offer={offer} />
         <NextStep vehicleId={vehicle.id} offer={offer} />
       </View>
@@ -278,6 +279,7 @@ const growing = {
   transitionProperty: 'height',
   transitionDuration: '250ms',
 } as object;
+const body = { justifyContent: 'flex-end', paddingBottom: 8 } as const;
 const longPrice = { ...textStyles.small, letterSpacing: -0.25 };
 const priceLink = { flexShrink: 1, flexDirection: 'row', alignItems: 'center' } as const;
 const card = { height: 75, justifyContent: 'center' } as const;

@@ -2,7 +2,7 @@ import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
 import type { MapCases, MapState } from '../state';
 
-function forgetWay(state: MapState) {
+export function forgetWay(state: MapState) {
   state.routeEnds = null;
   state.getDirection = { inProgress: false, direction: {}, errors: null, showDirection: false };
 }

@@ -1,8 +1,9 @@
 import type { Rental } from '@/core/records/rental';
 import { begin, end, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
-import { heldOf, withoutRental, withRental } from '../heldRental';
+import { heldOf, isActive, withoutRental, withRental } from '../heldRental';
 import { type MapCases, type MapState, type Offered, offerKey } from '../state';
+import { forgetWay } from './places';
 
 /**
  * The one place that says what the rider holds: the list, and the one of it that the sheets show, under two
@@ -11,6 +12,8 @@ import { type MapCases, type MapState, type Offered, offerKey } from '../state';
 export function holdRentals(state: MapState, rentals: Rental[], none: MapState['rental'] = {}) {
   state.allRentals = keepEqual(state.allRentals, rentals);
   const rental = keepEqual(state.rental, heldOf(rentals) ?? none);
+  // The walk to the vehicle is over.
+  if (isActive(rental) && !isActive(state.rental)) forgetWay(state);
   state.rental = rental;
   state.getActiveRental.rental = rental;
 }
