@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { VEHICLE_NAME_AND_LICENSE_PLATE } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { Vehicle, VehicleCategory } from '@/core/records/vehicle';
 import { useSelector } from '@/core/store/hooks';
+import { limitTextLength } from '@/core/utils/text';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
@@ -11,6 +13,9 @@ import { ink } from '@/ui/theme/ink';
 import { DamageReportIcon } from './DamageReportIcon';
 import { sheetStyles } from './sheetStyles';
 import { VehicleImageWithPlate } from './VehicleImageWithPlate';
+
+/** Three narrow lines hold so much of it beside a plate. */
+const LONGEST_NAME = 24;
 
 interface VehicleFactsProps {
   vehicle?: Partial<Vehicle>;
@@ -27,6 +32,9 @@ interface VehicleFactsProps {
 export function VehicleFacts({ vehicle, category, hasPlate, badge, children }: VehicleFactsProps) {
   const s = sheetStyles(Colors.colors);
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
+  const hasPlateInName = identifier === VEHICLE_NAME_AND_LICENSE_PLATE;
+  // The plate behind it must not be cut.
+  const name = hasPlateInName ? limitTextLength(vehicle?.name, LONGEST_NAME) : vehicle?.name;
   return (
     <View style={s.vehicle}>
       <View>
@@ -39,7 +47,7 @@ export function VehicleFacts({ vehicle, category, hasPlate, badge, children }: V
       <View style={s.facts}>
         <View style={s.titleRow}>
           <Title accessibilityRole="header" numberOfLines={3} style={s.title}>
-            {getVehicleIndicator(identifier, vehicle, category)}
+            {getVehicleIndicator(identifier, { ...vehicle, name }, category)}
           </Title>
           {vehicle?.id !== undefined && <DamageReportIcon vehicleId={vehicle.id} />}
         </View>

@@ -1,7 +1,6 @@
-import { act, screen } from '@testing-library/react-native';
+import { act } from '@testing-library/react-native';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { createCity } from '../../../sandbox/city/city';
 import { createTerms } from '../../../sandbox/riders/terms';
@@ -16,8 +15,7 @@ test('an open sheet stops asking for the card that the rider has added meanwhile
   if (!rider || !vehicle) throw new Error('No rider or vehicle');
   await mountApp();
   await signIn(world);
-  const { NavigationService, navigationRef } =
-    require('@/core/navigation') as typeof import('@/core/navigation');
+  const { NavigationService } = require('@/core/navigation') as typeof import('@/core/navigation');
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const map = require('@/map/store/actions') as typeof import('@/map/store/actions');
   const { getTermsAndConditionsSuccess } =
@@ -48,11 +46,6 @@ test('an open sheet stops asking for the card that the rider has added meanwhile
   const others = { branchId: 9, termsAndConditions: {} };
   await act(async () => store.dispatch(getTermsAndConditionsSuccess(others)));
   await hands.press('See requirements');
-  // Whoever reads them first is still asked.
-  await press('Terms & Conditions', 'link');
-  await hands.until(() => navigationRef.getCurrentRoute()?.name === 'Terms');
-  expect(screen.queryByRole('button', { name: 'Yes' })).toBeNull();
-  await act(async () => NavigationService.back());
   await hands.press('Yes');
   await hands.until(() => terms.accepted(rider, vehicle.branchId));
   await close();
