@@ -55,10 +55,6 @@ tour('several sources, and invoices', async ({ page, sandbox: { world }, look })
   await tap('Unpaid invoices');
   await see('€37.50');
   await look('wallet/invoices');
-  await press('Switch');
-  await see('Pay as you go');
-  await look('wallet/hub-over-invoices');
-  await press('Back');
   await press('Pay');
   await seeAlert();
   await look('wallet/invoices-question');

@@ -4,7 +4,7 @@ import { digitsOf, type TypedCard } from './typedCard';
 
 const SHORTEST_NAME = 3;
 
-export const checkIsAMEX = (number: string) => /^3[47]\d*$/.test(digitsOf({ number }));
+const checkIsAMEX = (number: string) => /^3[47]\d*$/.test(digitsOf({ number }));
 
 const cvcLengthOf = (number: string) => (checkIsAMEX(number) ? 4 : 3);
 

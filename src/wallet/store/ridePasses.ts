@@ -3,7 +3,7 @@ import { isExpired } from '../vouchers';
 
 export const usedUpState = 'USED_UP';
 export const cancelledState = 'CANCELED';
-export const nonActiveStates: readonly unknown[] = [usedUpState, cancelledState];
+const nonActiveStates: readonly unknown[] = [usedUpState, cancelledState];
 
 /** The rider can ride on it now. `isActive` alone says only that its time has not run out. */
 export const timeAndStateActive = ({ isActive, status }: RidePass) =>

@@ -44,7 +44,7 @@ export function* getBusinessCreditCards$({ payload }: { payload: actions.OfGroup
   }
 }
 
-export const loadSources$ = (payer: actions.OfPayer) =>
+const loadSources$ = (payer: actions.OfPayer) =>
   payer.userGroupId
     ? getBusinessCreditCards$({ payload: { userGroupId: payer.userGroupId } })
     : getCreditCards$();
