@@ -58,23 +58,17 @@ test.each([
   expect(titles()).toEqual(expected);
 });
 
-test('what polls bring is told once; what the rider presses tells each time', async () => {
-  const poll = (status: number, body = {}) =>
+test('what the app loads tells of each refusal and of no outage, what the rider presses of both', async () => {
+  const load = (status: number, body = {}) =>
     showBackendError({ status, headers: {}, data: body }, 'poll');
-  jest.spyOn(Date, 'now').mockReturnValue(3e12);
-  await poll(503);
-  await poll(503);
-  await poll(500, { errorMessage: 'Out of memory' });
-  expect(titles()).toEqual(['Error']);
-  // So with any other text.
-  await poll(409, { errorCode: 'V1', userMessage: 'Taken' });
-  await poll(409, { errorCode: 'V1', userMessage: 'Taken' });
+  await load(503);
+  await load(429, { userMessage: 'Slow down' });
+  await load(500, { errorMessage: 'Out of memory' });
+  expect(titles()).toEqual([]);
+  await load(409, { errorCode: 'V1', userMessage: 'Taken' });
+  await load(409, { errorCode: 'V1', userMessage: 'Taken' });
   await fail(503);
-  expect(titles()).toEqual(['Error', 'Error V1', 'Error']);
-  jest.mocked(Date.now).mockReturnValue(3e12 + 11 * 60_000);
-  await poll(503);
-  expect(titles()).toHaveLength(4);
-  jest.restoreAllMocks();
+  expect(titles()).toEqual(['Error V1', 'Error V1', 'Error']);
 });
 
 test('an alert that the system takes away no longer holds back later ones', async () => {

@@ -19,7 +19,6 @@ import {
   setMultipleRentalProcess,
 } from '../store/actions';
 import { strings } from '../texts/strings';
-import { MINUTE } from '../utils/time';
 import { endSession, isExpired } from './tokens';
 import { type ErrorResponse, errorCodeOf, type Failure, NotSent, type Response } from './transport';
 
@@ -94,8 +93,8 @@ function offerReservationTime() {
 }
 
 /**
- * A press is answered each time. What the app loads tells the same thing once; what it does by itself, while the
- * rider is at something else, tells nothing.
+ * A press is answered each time. What the app loads tells of a refusal, but of no outage: that says nothing of what the
+ * rider has done. What it does by itself, while they are at something else, tells nothing.
  */
 export type Asker = 'rider' | 'poll' | 'app';
 
@@ -117,12 +116,6 @@ export async function tellUntold(error: unknown): Promise<void> {
 export const isRiderTold = (error: unknown): boolean =>
   error instanceof NotSent ? error.isTold : told.has(Object(error));
 
-/** What the rider has heard, the app does not say again for what it asks by itself. */
-const SILENCE = 10 * MINUTE;
-const toldAt = new Map<string, number>();
-/** The service is out of order, in whatever words. */
-const OUTAGE = '';
-
 /**
  * The only place that shows backend errors to the rider: one alert at a time, chosen by status and
  * code. Some codes also lead somewhere, whether an alert is open or not.
@@ -138,9 +131,7 @@ export async function showBackendError(failure: Failure | undefined, asker: Aske
   const message = userMessage || errorMessage;
   // Whatever was asked for: the failure says nothing about it.
   const isOutage = status >= 500 || REPEATING_ERRORS_STATUSES.includes(String(status)) || !message;
-  const news = isOutage ? OUTAGE : message;
-  const isOldNews = asker === 'poll' && Date.now() - (toldAt.get(news) ?? 0) < SILENCE;
-  const isAllowed = !isAlertOpen && !isIgnored && !isOldNews;
+  const isAllowed = !isAlertOpen && !isIgnored && !(asker === 'poll' && isOutage);
   const isOnScreen = isAlertOpen && message === shownMessage;
 
   if (isIgnored || isOnScreen || ERRORS_TO_IGNORE.has(errorCode)) told.add(failure);
@@ -153,7 +144,6 @@ export async function showBackendError(failure: Failure | undefined, asker: Aske
   const isGeneral = !message && STATUSES_TO_THROW_GENERAL_MESSAGE.has(String(status));
   if (isAllowed && (isGeneral || (message && !ERRORS_TO_IGNORE.has(errorCode)))) {
     told.add(failure);
-    toldAt.set(news, Date.now());
     if (isGeneral) {
       showOnce(strings('Alert.error'), strings('Alert.ridersEnjoyingService'), status, () =>
         store.dispatch(setIsAlertOpen({ isOpen: false })),

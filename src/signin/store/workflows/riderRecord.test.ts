@@ -70,14 +70,14 @@ test('a helmet size leaves the damage protection on that the app knows nothing o
   app.store.dispatch(getCustomerSuccess({}));
   app.world.record.clear();
   const save = async () => {
-    app.store.dispatch(editCustomerWithoutRedirection({ customProperties: { helmetSize: 'M' } }));
+    app.store.dispatch(editCustomerWithoutRedirection({ customProperties: { helmetSize: 'L' } }));
     await pass(3000);
     return app.world.record.list({ method: 'PATCH' }).map(({ body }) => body);
   };
   app.world.answers.arrange({ path: '/customers', method: 'GET', status: 503 });
   expect(await save()).toEqual([]);
   expect(dismissAlerts()).toHaveLength(1);
-  const customProperties = expect.objectContaining({ insurance: true, helmetSize: 'M' });
+  const customProperties = expect.objectContaining({ insurance: true, helmetSize: 'L' });
   expect(await save()).toEqual([{ customProperties }]);
 });
 
