@@ -7,7 +7,7 @@ import {
   leaveBusinessApi,
 } from '@/core/endpoints/business';
 import { isOn, NavigationService } from '@/core/navigation';
-import { write$ } from '@/core/store/requests';
+import { type Failed, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { askToEnd } from '../../askToEnd';
@@ -30,9 +30,9 @@ import {
 import { selectMemberships, selectOwnRequests } from '../selectors';
 import { fetchBusinesses, fetchMemberships, fetchOwnRequests, loadListsForLink$ } from './lists';
 
-/** After a refusal, too: it may say that an earlier press has worked. */
-function* reload$() {
-  yield* put(getAllBusinesses());
+/** A refusal may say that an earlier press has worked. */
+function* reload$({ kind }: Failed) {
+  if (kind === 'refused') yield* put(getAllBusinesses());
 }
 
 export function* createBusiness$({ payload }: ReturnType<typeof createBusiness>) {
