@@ -27,6 +27,7 @@ import {
   logoutUser,
 } from '@/signin/store/actions';
 import { press } from '@/testing/press';
+import operator from '../../operator/operator.json';
 import { MapScreen } from './MapScreen';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
@@ -122,7 +123,8 @@ test('a position that never comes keeps nobody from their ride', async () => {
   phone.getFix.mockRejectedValue(new Error('No position'));
   const { types } = await open({ isSignedIn: true, settings: { rental: { forceGPS: true } } });
   await waitFor(() => expect(types()).toContain(actions.getActiveRental.type));
-  expect(shown.view?.center).toEqual([16.3701653, 48.2067034]);
+  const { longitude, latitude } = operator.mapCentre;
+  expect(shown.view?.center).toEqual([longitude, latitude]);
 });
 
 test('a permission given on the map brings the position that the start had to do without', async () => {

@@ -1,5 +1,6 @@
 import { Linking, Platform } from 'react-native';
 import { openExternalURL } from '@/core/utils/addresses';
+import operator from '../../operator/operator.json';
 import { hideFromAppSwitcher } from './appSwitcher';
 
 test('an address whose scheme the app has not declared is tried all the same', async () => {
@@ -34,7 +35,7 @@ describe('build values', () => {
   test('a tenant’s build draws the provider’s style, and has links without a base of its own', () => {
     expect(built({ EXPO_PUBLIC_DEEP_LINK_URL: '' })).toMatchObject({
       IS_SANDBOX: false,
-      DEEP_LINK_URL: 'velmora://',
+      DEEP_LINK_URL: `${operator.scheme}://`,
       style: 'mapbox://styles/own/day',
     });
   });

@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import type { Invoice } from '@/core/records/payment';
 import { show } from '@/testing/show';
+import texts from '../../../operator/texts.json';
 import { requestUnpaidInvoicesSuccess } from '../store/actions';
 import { Invoices } from './Invoices';
 
@@ -25,10 +26,10 @@ test('an invoice with only a net price counts, and one for the support keeps nob
     { ...invoice('3', { grossPrice: 3 }), retryable: false },
   ];
   await show(<Invoices />, { actions: [requestUnpaidInvoicesSuccess(invoices)] });
-  screen.getByText('€5.00');
-  screen.getByText('€20.00');
+  screen.getByText(`${texts.Currency}5.00`);
+  screen.getByText(`${texts.Currency}20.00`);
   // Charged now.
-  screen.getByText('€17.00');
+  screen.getByText(`${texts.Currency}17.00`);
   await screen.findByRole('button', { name: 'Pay', disabled: false });
 });
 

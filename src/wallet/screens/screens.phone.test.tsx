@@ -20,6 +20,7 @@ import {
 } from '@/signin/store/actions';
 import { expectDisabled, press } from '@/testing/press';
 import { OverlayHost } from '@/ui/components/Overlay';
+import texts from '../../../operator/texts.json';
 import * as actions from '../store/actions';
 import { Balance } from './Balance';
 import { MembershipPackages } from './MembershipPackages';
@@ -159,7 +160,7 @@ test("an invitation bears the rider's code and the tenant's address", async () =
   await press('MIA2GO');
   expect(open).toHaveBeenCalledWith({
     title: 'Join Velmora',
-    message: 'Use my promotion code MIA2GO and get 11 credit.',
+    message: `Use my promotion code MIA2GO and get ${texts['Referral.credit']}`,
     url: value.websiteReferral,
     subject: 'Follow me and join',
   });
