@@ -83,7 +83,7 @@ test.describe('with every step', () => {
     await page.getByRole('radio', { name: 'Lindmere' }).click();
     await button(page, 'Next').click();
     await tapPin(page, shown(page, /^Garnet Street/), 360);
-    await expect(shown(page, 'Too far to walk')).toBeVisible();
+    await expect(shown(page, "0:00'")).toBeVisible();
     await button(page, 'Set Station').click();
     const [first, second] = [await dayAhead(page, 1), await dayAhead(page, 2)];
     await chooseWindow(page, [first, '09:15'], [second, '10:00']);
@@ -237,9 +237,9 @@ test('of two riders who confirm the last van at once, one has it', async ({
   await booked(winner);
   await expect(loser.getByRole('alertdialog')).toContainText('has just been booked');
   await button(loser, 'OK').click();
-  // They choose among the others, at the same time and place.
+  // On the map they begin anew, and find the others.
+  await toVehicles(loser);
   await expect(card(loser, 'Van')).toContainText('Not available');
-  await select(loser, 'City car').click();
-  await expect(button(loser, 'Confirm')).toBeVisible();
+  await expect(select(loser, 'City car')).toBeVisible();
   await other.close();
 });

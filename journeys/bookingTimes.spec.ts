@@ -95,6 +95,27 @@ test('a tap on the chosen time stops a wheel that is leaving it', async ({
   expect(after).toBe(before);
 });
 
+test('late in a month a booking of the next can be moved into this one, also where both are in sight', async ({
+  page,
+  sandbox: { world, clock },
+}) => {
+  await page.setViewportSize({ width: 390, height: 1100 });
+  while (new Date(clock.now()).getUTCDate() !== 20) clock.advance(DAY);
+  await page.clock.setSystemTime(clock.now());
+  const rider = await signIn(page, world);
+  const start = clock.now() + 13 * DAY;
+  const wish = { branchId: ORCHARD_PARK, vehicleCategoryId: VAN, additions: [] };
+  world
+    .use(createBookings)
+    .add(rider, { ...wish, startTime: iso(start), endTime: iso(start + HOUR) });
+  await page.goto('/bookings?rideType=upcomingRides');
+  await button(page, 'Edit').click();
+  const tomorrow = await dayAhead(page, 1);
+  await dayButton(page, tomorrow).click();
+  await dayButton(page, tomorrow).click();
+  await expect(wheel(page, 'Pick-up time')).toBeVisible();
+});
+
 // An hour of the van is €9.
 test('a night with a clock change costs the hours that pass', async ({
   page,

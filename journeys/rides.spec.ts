@@ -54,7 +54,6 @@ test('a long history, each entry once though a page fails, and a refused cancell
   await button(page, 'OK').click();
   await expect(shown(page, 'B999 Not now.')).toBeVisible();
   await button(page, 'Try again').click();
-  await button(page, 'YES').click();
   await expect(shown(page, 'There are no upcoming rides.')).toBeVisible();
   expect(world.record.list({ method: 'DELETE' })).toHaveLength(2);
 });

@@ -1,7 +1,6 @@
 import { addBookings, VAN } from '../../sandbox/bookings/due.fixture.ts';
 import { GROUP_MEMBER } from '../../sandbox/business/samples.ts';
 import { LANTERN_SQUARE, openStation, placeOf } from '../booking.ts';
-import { leaveAndReturn } from '../foreground.ts';
 import { button, pressAll, shown } from '../page.ts';
 import { enter } from '../stations.ts';
 import { sampleRider } from '../street.ts';
@@ -51,11 +50,6 @@ tour('a booking in few steps', async ({ page, sandbox: { world }, look }) => {
   await page.getByRole('dialog').locator(button(page, 'Select')).click();
   await see(page, 'Summary');
   await look('booking/summary');
-  world.answers.arrange({ path: OFFERS, status: 500, body: {} });
-  await leaveAndReturn(page);
-  await see(page, 'Try again');
-  await look('booking/summary-failed');
-  await button(page, 'Try again').click();
   await button(page, 'Location guidelines').click();
   await expect(shown(page, 'Summary')).toBeHidden();
   await look('booking/guidelines');

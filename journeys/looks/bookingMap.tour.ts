@@ -64,7 +64,7 @@ for (const tenant of ['harbour', 'summit']) {
       await button(page, 'Next').click();
       await see(page, 'Set Station');
       await expect.poll(() => page.evaluate(showsArea)).toBe(true);
-      if (tenant === 'harbour') await pressPin(page, pinOf(LINDMERE), 'Too far to walk');
+      if (tenant === 'harbour') await pressPin(page, pinOf(LINDMERE), /^Garnet Street/);
       await reachSideButtons(page);
       await look(`booking/return-station-${tenant}`);
     });
