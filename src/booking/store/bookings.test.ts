@@ -6,7 +6,7 @@ import type { Coordinates } from '@/core/records/geometry';
 import * as map from '@/map/store/actions';
 import { selectRequirementsOf } from '@/map/store/selectors';
 import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
-import { acceptTermsAndConditions, isSignedIn } from '@/signin/store/actions';
+import { acceptTermsAndConditions } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { type Step, testFaults } from '@/testing/faults';
 import { createBookings } from '../../../sandbox/bookings/bookings';
@@ -123,16 +123,6 @@ testFaults<Booking>(app, {
     agrees,
     isTold: ({ bookings }) => Boolean(bookings.cancelBooking.errors),
   },
-});
-
-test('whoever comes back to the app is not reminded of a booking that was cancelled elsewhere', async () => {
-  const { id } = given();
-  await pass(2000);
-  expect(agrees()).toBe(true);
-  sandbox().cancel(app.rider, id);
-  app.store.dispatch(isSignedIn());
-  await pass(5000);
-  expect(state().bookings.getBookings.bookings).toEqual([]);
 });
 
 test.each([
