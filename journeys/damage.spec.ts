@@ -1,6 +1,6 @@
 import { createDamages } from '../sandbox/rentals/damages.ts';
 import { expect, test } from './fixtures.ts';
-import { button, expectDisabled } from './page.ts';
+import { button } from './page.ts';
 import { signIn } from './signIn.ts';
 import { CATEGORY, choosePicture, freeVehicles, parkedRide } from './street.ts';
 
@@ -26,7 +26,7 @@ test('two parts are reported with the photos that arrived; an approved one shows
 
   await button(page, 'Doors').click();
   await field.fill('A long scratch');
-  await expectDisabled(button(page, 'Save'));
+  await expect(button(page, 'Save')).toBeDisabled();
   await addPhoto();
   await expect(photos).toHaveCount(1);
   world.answers.arrange({ path: '/files/', status: 500, body: '' });

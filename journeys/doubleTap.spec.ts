@@ -2,24 +2,27 @@ import type { Page } from '@playwright/test';
 import { CENTRE } from '../sandbox/city/geometry.ts';
 import { createRentals } from '../sandbox/rentals/rentals.ts';
 import { dockingStationsOf } from '../sandbox/stations/docks.ts';
+import { card, chooseWindow, dayAhead, LANTERN_SQUARE } from './booking.ts';
 import { expect, test } from './fixtures.ts';
-import { button, pressAll, shown } from './page.ts';
+import { button, follow, pressAll, shown } from './page.ts';
 import { enter, pressPin } from './stations.ts';
 import { bodiesOf } from './street.ts';
 
-/** Two taps of one finger, which stays where it is. */
-async function tapTwice(page: Page, name: string | RegExp) {
+/** Two taps of one finger, which stays where it is; the second once the words are there to which the first leads. */
+async function tapTwice(page: Page, name: string | RegExp, words?: string) {
   await button(page, name).click({ trial: true });
-  await button(page, name).evaluate(async (element: HTMLElement) => {
+  await button(page, name).evaluate(async (element: HTMLElement, words) => {
     const { x, y, width, height } = element.getBoundingClientRect();
+    const pass = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
     element.click();
     // The page's own clock stands still for as long as the app does.
-    await new Promise((resolve) => setTimeout(resolve, 250));
+    while (words && !document.body.textContent.includes(words)) await pass(10);
+    await pass(250);
     document
       .elementFromPoint(x + width / 2, y + height / 2)
       ?.closest('button')
       ?.click();
-  });
+  }, words);
 }
 
 test.use({ permissions: ['geolocation'], geolocation: CENTRE });
@@ -62,6 +65,24 @@ test.describe('from a dock', () => {
     await tapTwice(page, 'Menu');
     await button(page, 'Tutorial').click({ trial: true });
   });
+});
+
+test('the second tap goes no step further', async ({ page, sandbox: { world } }) => {
+  world.settings.set('booking', { properties: { featuresDescriptionScreen: true } });
+  world.settings.set('rental', { showAdditionsScreen: true });
+  await enter(page, world);
+  await button(page, 'Menu').click();
+  await tapTwice(page, 'Wallet', 'Add payment method');
+  await button(page, 'Add payment method').click({ trial: true });
+
+  await follow(page, `map?bookingBranchId=${LANTERN_SQUARE}`);
+  const day = await dayAhead(page, 2);
+  await chooseWindow(page, [day, '10:00'], [day, '12:00']);
+  await card(page, 'City car').getByRole('button', { name: 'Select' }).click();
+  await expect(page.getByRole('tab', { name: 'FEATURES' })).toBeVisible();
+  await tapTwice(page, 'Next', 'Child seat');
+  await button(page, 'Next').click({ trial: true });
+  await expect(shown(page, 'Child seat')).toBeVisible();
 });
 
 test('one provider’s page opens, however often its name is tapped', async ({

@@ -24,14 +24,8 @@ test('the menu by keyboard; signing out forgets the rider, a late answer include
     return button.getBoundingClientRect().x - x;
   });
   expect(shift).toBe(0);
-  const beside = await menu.evaluate(async (button: HTMLElement) => {
-    button.focus();
-    button.click();
-    await new Promise((resolve) => setTimeout(resolve, 500));
-    return document.elementFromPoint(innerWidth - 20, innerHeight / 2)?.tagName;
-  });
-  // A double tap would choose a vehicle there.
-  expect(beside).not.toBe('CANVAS');
+  await menu.focus();
+  await page.keyboard.press('Enter');
   await expect(page.getByRole('button', { name: 'Mia Lindner' })).toBeInViewport();
   await expect(page.getByRole('button', { name: 'Mia Lindner' })).toBeEnabled();
   await page.keyboard.press('Tab');

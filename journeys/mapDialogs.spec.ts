@@ -3,7 +3,7 @@ import { CENTRE, toLngLat } from '../sandbox/city/geometry.ts';
 import { pointsOfInterest } from '../sandbox/city/places.ts';
 import { MINUTE } from '../sandbox/server/clock.ts';
 import { expect, test } from './fixtures.ts';
-import { button, expectDisabled, tapPin } from './page.ts';
+import { button, tapPin } from './page.ts';
 import { signIn } from './signIn.ts';
 import { bodiesOf } from './street.ts';
 import { goToNight, passTime } from './time.ts';
@@ -125,7 +125,7 @@ test.describe('where there is a radar', () => {
       },
     ]);
     await banner.click();
-    await expectDisabled(button(page, 'Save'));
+    await expect(button(page, 'Save')).toBeDisabled();
     await button(page, 'Close').click();
 
     freeOne();

@@ -7,7 +7,7 @@ import type { World } from '../sandbox/world.ts';
 import { signInByEmail, typeNumberAndCode } from './entrance.ts';
 import { expect, test } from './fixtures.ts';
 import { leaveAndReturn } from './foreground.ts';
-import { expectDisabled, tapPin } from './page.ts';
+import { tapPin } from './page.ts';
 import { handsOn, passGates, signInScreen } from './signIn.ts';
 
 const VEHICLE = 1001;
@@ -51,7 +51,7 @@ test.describe('where all six steps are required', () => {
       await page.getByRole('button', { name: 'Italy' }).click();
       await page.keyboard.type('347 555 0188');
       await switchOn(/Terms/);
-      await expectDisabled(page.getByRole('button', { name: 'Next' }));
+      await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
       await switchOn(/Privacy/);
       await press('Next');
       if (isTooSoon) await press('OK');

@@ -13,12 +13,6 @@ export async function pressAll(page: Page, ...names: (string | RegExp)[]) {
   for (const name of names) await button(page, name).click();
 }
 
-/** Disabled for a reason: a control that is only new takes no press at first either. */
-export async function expectDisabled(control: Locator) {
-  await control.page().waitForTimeout(1000);
-  await expect(control).toBeDisabled();
-}
-
 /** Pins are drawn on a canvas: whether one is there yet shows only by touching it, until `opens` shows. */
 export const tapPin = (page: Page, opens: Locator, y: number) =>
   expect(async () => {

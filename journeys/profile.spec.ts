@@ -5,7 +5,7 @@ import { UNVERIFIED_RIDER } from '../sandbox/riders/sampleRiders.ts';
 import { DECISION_TIME } from '../sandbox/riders/verification.ts';
 import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
-import { button, expectDisabled } from './page.ts';
+import { button } from './page.ts';
 import { handsOn, passGates, signIn, signUp } from './signIn.ts';
 
 const CAR = 13;
@@ -171,7 +171,7 @@ test.describe('the web flow', () => {
     await check('Cancel');
     expect(rider.customer.licenseVerificationState).toBe('UNVERIFIED');
     await check('Retry');
-    await expectDisabled(button(page, 'Add Driving License'));
+    await expect(button(page, 'Add Driving License')).toBeDisabled();
 
     clock.advance(DECISION_TIME);
     await page.reload();
@@ -208,7 +208,7 @@ test.describe('documents', () => {
       delay: 1500,
     });
     await choose('Proof of Address');
-    await expectDisabled(button(page, 'Proof of License'));
+    await expect(button(page, 'Proof of License')).toBeDisabled();
     await press('OK');
     await choose('Proof of Address');
     await expect.poll(() => world.riders.find(customer.id)?.fileIds).toHaveLength(1);

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openEmailForm, signUpAnew, typeCredentials } from './entrance.ts';
 import { expect, test } from './fixtures.ts';
-import { expectDisabled } from './page.ts';
 import { handsOn, passGates } from './signIn.ts';
 
 const nextOf = (page: Page) => page.getByRole('button', { name: 'Next' });
@@ -20,7 +19,7 @@ test('by e-mail: a wrong password keeps the form, the right one lasts until sign
   const address = page.getByLabel('Enter your email');
   await expect(address).toBeFocused();
   await address.fill(email.replace(/\..*/, ''));
-  await expectDisabled(next);
+  await expect(next).toBeDisabled();
   await address.fill(email);
   await expect(next).toBeEnabled();
   await address.press('Enter');

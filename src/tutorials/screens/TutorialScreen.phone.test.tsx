@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { NavigationService, navigationRef, type ParamList } from '@/core/navigation';
 import { press } from '@/testing/press';
 import { show } from '@/testing/show';
@@ -27,6 +27,17 @@ test('two presses on Skip take the waiting step once', async () => {
   await act(async () => openTutorial({}, step));
   await press('Skip');
   await press('Skip');
+  expect(step).toHaveBeenCalledTimes(1);
+});
+
+test('a double tap on the last "Next" begins no ride', async () => {
+  const step = jest.fn();
+  await showStack('Tutorial');
+  await act(async () => openTutorial({}, step));
+  for (const _ of [1, 2, 3]) await press('Next');
+  await fireEvent.press(screen.getByRole('button', { name: 'Done' }));
+  expect(step).not.toHaveBeenCalled();
+  await press('Done');
   expect(step).toHaveBeenCalledTimes(1);
 });
 

@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { DONT_SHOW_AGAIN_PREFIX } from '@/core/constants';
@@ -48,6 +48,13 @@ test('the ride goes on after the last slide, once the dismissal is stored', asyn
   await press('Done');
   await waitFor(() => expect(order).toEqual([`${DONT_SHOW_AGAIN_PREFIX}: 7, 9`, 'closed', 'ride']));
   write.mockRestore();
+});
+
+test('a double tap on "Next" begins no ride', async () => {
+  await open(true);
+  await press('Next');
+  await fireEvent.press(screen.getByRole('button', { name: 'Done' }));
+  expect(order).toEqual([]);
 });
 
 test('leaving by the arrow of the first slide starts no ride', async () => {
