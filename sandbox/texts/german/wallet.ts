@@ -71,7 +71,7 @@ export const wallet = {
   'Packages.alertQuestionDescription': 'Möchtest du dieses Paket kaufen?',
   'Packages.alertSuccess': 'Geschafft',
   'Packages.alertYES': 'Kaufen',
-  'Packages.boughtBefore': 'Das hast du schon gekauft. Für ein weiteres kaufe noch einmal.',
+  'Packages.boughtBefore': 'Das hast du schon gekauft. Willst du noch mehr, kaufe noch einmal.',
   'Packages.buy': 'Jetzt kaufen',
   'Packages.buyFailDescription': 'Wenn du Fragen dazu hast, melde dich bei uns',
   'Packages.buyFailTitle': 'Das Paket wurde nicht gekauft',

@@ -3,7 +3,7 @@ export const wallet = {
     buy: 'Buy Now',
     alertSuccess: 'Successful',
     alertDescription: 'Thank you for buying our package. Enjoy your ride!',
-    boughtBefore: 'You have bought this already. For another one, buy again.',
+    boughtBefore: 'You have bought this already. For more of it, buy again.',
     alertQuestion: 'Confirmation',
     alertQuestionDescription: 'Please confirm your order of the package',
     alertYES: 'BUY',

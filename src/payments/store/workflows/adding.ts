@@ -1,13 +1,14 @@
 import { call, delay, put, race, select } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/network';
-import { PAYMENT_3DS_REDIRECT_CODE, PAYPAL, SOURCE_ADDED } from '@/core/constants';
+import { PAYMENT_3DS_REDIRECT_CODE, SOURCE_ADDED } from '@/core/constants';
 import {
   addApplePayApi,
   addBusinessCreditCardApi,
   addCreditCardApi,
 } from '@/core/endpoints/payments';
 import { isOn, NavigationService } from '@/core/navigation';
+import type { PaymentSource } from '@/core/records/payment';
 import type { PackagePurchaseAnswer } from '@/core/records/wallet';
 import { write$ } from '@/core/store/requests';
 import { SECOND } from '@/core/utils/time';
@@ -49,10 +50,9 @@ function* storeSource$(
     // Else an older card would pass for the new one.
     settle: (yield* select(selectAreSourcesKnown, payer))
       ? async () => {
-          const isNew = listOf(await getSourcesApi(payer)).some(
-            ({ id, type }) => type !== PAYPAL && held.every((source) => source.id !== id),
-          );
-          return isNew && { body: {} };
+          const sources = listOf(await getSourcesApi(payer));
+          const isNew = ({ id }: PaymentSource) => held.every((source) => source.id !== id);
+          return sources.some(isNew) && { body: {} };
         }
       : undefined,
     fail,
