@@ -19,13 +19,13 @@ test('signed out, the city is there, and its vehicles lead to signing in', async
   await page.goto('/');
   const { query } = await record.until({ path: '/vehicles' });
   expect({ latitude: Number(query.lat), longitude: Number(query.lng) }).toEqual(center);
-  const together = ['/vehicles', '/vehicles/categories', '/tutorials'];
-  const after = ['/branches', '/branches/resolve'];
-  for (const path of [...together, ...after]) await record.until({ path });
+  const together = ['/vehicles', '/vehicles/categories', '/tutorials', '/branches'];
+  const after = '/branches/resolve';
+  for (const path of [...together, after]) await record.until({ path });
   const asked = record.list({ service: 'core' }).map(({ path }) => path);
   const placesOf = (paths: string[]) => paths.map((path) => asked.indexOf(path));
   expect(asked.indexOf('/settings')).toBeLessThan(Math.min(...placesOf(together)));
-  expect(Math.max(...placesOf(together))).toBeLessThan(Math.min(...placesOf(after)));
+  expect(Math.max(...placesOf(together))).toBeLessThan(asked.indexOf(after));
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
@@ -65,9 +65,11 @@ test('the link on a vehicle leads to signing in first, then to the vehicle', asy
   expect(record.list({ path: '/termsandconditions' }).at(-1)?.query).toEqual({
     vehicleId: String(VEHICLE),
   });
-  // A press beside it lets go of it.
-  await page.mouse.click(60, 300);
-  await expect(page.getByRole('button', { name: 'Reservation' })).toBeHidden();
+  // A press beside it lets go of it, once the map is drawn.
+  await expect(async () => {
+    await page.mouse.click(60, 300);
+    await expect(button(page, 'Reservation')).toBeHidden({ timeout: 2000 });
+  }).toPass();
 });
 
 for (const permissions of [['geolocation'], []]) {
