@@ -30,7 +30,7 @@ import {
   reactivateMembershipFail,
   reactivateMembershipSuccess,
 } from '../actions';
-import { selectMembership, selectSubscriptions } from '../selectors';
+import { selectMembership } from '../selectors';
 import { followClosestBranch$ } from './packages';
 
 /** Until the wallet has come back into view. */
@@ -39,10 +39,7 @@ const THANKS_AFTER = 1000;
 export function* getSubscriptions$() {
   try {
     const branchId = yield* followClosestBranch$();
-    // Where no branch is near, those of the last one stay on offer.
-    const plans = branchId
-      ? listOf(yield* call(getSubscriptionsApi, { branchId }))
-      : ((yield* select(selectSubscriptions)) ?? []);
+    const plans = branchId ? listOf(yield* call(getSubscriptionsApi, { branchId })) : [];
     yield* put(getSubscriptionsSuccess(plans));
   } catch (error) {
     yield* put(setError({ error, action: getSubscriptionsFail }));
