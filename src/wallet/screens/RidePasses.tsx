@@ -95,11 +95,7 @@ export function RidePasses() {
       {isThanking && (
         <SuccessBottomModal
           description={text('ridePassPlan.successModalDescription')}
-          onCloseModal={() => {
-            setIsThanking(false);
-            // The bank may have been faster than the backend.
-            getRidePasses();
-          }}
+          onCloseModal={() => setIsThanking(false)}
         />
       )}
     </View>
