@@ -12,11 +12,7 @@ import { leadToPayer } from '@/payments/leadToPayer';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { priceTextOf } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
-import {
-  selectAreCardsAwaited,
-  selectDefaultSource,
-  selectNeedsApplePay,
-} from '@/payments/store/selectors';
+import { selectDefaultSource, selectNeedsApplePay } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
@@ -52,7 +48,6 @@ export function Balance() {
   const settings = useSelector(selectSettingsDocument);
   const balance = useSelector(selectShownBalance);
   const card = useSelector(selectDefaultSource);
-  const areCardsAwaited = useSelector(selectAreCardsAwaited);
   const needsApplePay = useSelector(selectNeedsApplePay);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
   const isBuying = useSelector(selectBuyPackageInProgress);
@@ -93,7 +88,7 @@ export function Balance() {
           <ButtonSubmit
             guarded
             text={buyLabel(selectedPackage)}
-            inProgress={isBuying || areCardsAwaited}
+            inProgress={isBuying}
             call={() => buy(selectedPackage)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),

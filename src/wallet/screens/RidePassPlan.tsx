@@ -9,11 +9,7 @@ import { tellNoApplePay } from '@/payments/alerts';
 import { leadToPayer } from '@/payments/leadToPayer';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { getCreditCards } from '@/payments/store/actions';
-import {
-  selectAreCardsAwaited,
-  selectDefaultSource,
-  selectNeedsApplePay,
-} from '@/payments/store/selectors';
+import { selectDefaultSource, selectNeedsApplePay } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
@@ -57,7 +53,6 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   const ridePass = useSelector((state) => selectRidePass(state, params.ridePass.code));
   const card = useSelector(selectDefaultSource);
   const needsApplePay = useSelector(selectNeedsApplePay);
-  const areCardsAwaited = useSelector(selectAreCardsAwaited);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
   // What follows the sheet waits until it has slid out.
   const [sheet, setSheet] = useState<'closed' | 'open' | 'switching'>('closed');
@@ -102,7 +97,6 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
       <Footer>
         <ButtonSubmit
           text={text(canCharge ? 'buyButton' : 'summary.choosePaymentMethod')}
-          inProgress={areCardsAwaited}
           call={canCharge ? () => setSheet('open') : choosePaymentMethod}
         />
       </Footer>

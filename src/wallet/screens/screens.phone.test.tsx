@@ -191,6 +191,22 @@ test('where the chooser would be empty, the way to pay for a pass leads to the w
   expect(navigate.mock.calls).toEqual([['Payment']]);
 });
 
+test.each([
+  ['credit', <Balance key="" />, 'Add €12.00'],
+  ['a pass', <RidePassPlan key="" {...withPass<'RidePassPlan'>()} />, 'Choose payment method'],
+])('whoever buys %s chooses how to pay while their cards still load', async (_, page, button) => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
+  await show(
+    page,
+    getAppSettingsByKeySuccess([{ key: 'payment.methods', value: { sofort: true } }]),
+    actions.getPackagesSuccess([offer('A', 12)]),
+    actions.getRidePassesSuccess([ridePass]),
+    getCreditCards(),
+  );
+  await press(button);
+  expect(navigate.mock.calls.map(([route]) => route)).toEqual(['AllPayments']);
+});
+
 const plan = (code: string) =>
   ({ code, name: code, price: 9, currency: 'EUR', interval: 'MONTHLY' }) as unknown as Subscription;
 
