@@ -384,19 +384,27 @@ describe('paying at the bank', () => {
     },
   );
 
-  test('a purchase that arrives after it was told as failed is not made again by the next press', async () => {
-    const order = { branchId: 2, packageCode: 'CREDIT_12' };
-    const before = app.charges().length;
-    app.world.answers.arrange({ path: '/packages/buy', status: 504, body: '' });
-    await press(orderOf('CREDIT_12'), 2000);
-    expect(dismissAlerts()).toHaveLength(1);
+  test.each([
+    // The rider may have wanted more of it.
+    ['CREDIT_12', 'You have bought this already'],
+    ['SIGNUP_BASIC', 'Thank you for buying our package'],
+  ])(
+    '%s that arrives after it was told as failed is not bought again by the next press',
+    async (packageCode, words) => {
+      app.rider.customer.signupFeeSettled = false;
+      await press(getPackages());
+      const before = app.charges().length;
+      app.world.answers.arrange({ path: '/packages/buy', status: 504, body: '' });
+      await press(orderOf(packageCode), 2000);
+      expect(dismissAlerts()).toHaveLength(1);
 
-    app.world.use(createPurchases).buy(app.rider, order);
-    const byApplePay = { token: applePayToken(), paymentType: 'APPLEPAY' } as const;
-    await press(orderOf('CREDIT_12', byApplePay));
-    expect(dismissAlerts().join()).toContain('You have bought this already');
-    expect(app.charges()).toHaveLength(before + 1);
-  });
+      app.world.use(createPurchases).buy(app.rider, { branchId: 2, packageCode });
+      const byApplePay = { token: applePayToken(), paymentType: 'APPLEPAY' } as const;
+      await press(orderOf(packageCode, byApplePay));
+      expect(dismissAlerts().join()).toContain(words);
+      expect(app.charges()).toHaveLength(before + 1);
+    },
+  );
 
   const due = () => ({ rider: app.rider, title: 'Ride', amountInCents: 320, isPaid: false });
   /** Of what pays invoices from now on. */

@@ -42,7 +42,7 @@ interface Purchase {
   answer: PackagePurchaseAnswer;
   /** Where the bank wants the payment confirmed; nothing is bought yet. */
   bankPage?: string;
-  /** It comes from an order before this one, which got no answer. */
+  /** It is credit from an order before this one, which got no answer. */
   isEarlier?: boolean;
 }
 
@@ -73,7 +73,7 @@ function* goToBank$(address: string) {
   }
 }
 
-/** Whoever is found to have credit from an order without an answer may have wanted more. */
+/** Whoever is found to have credit from an order without an answer may have wanted more. A fee is paid once. */
 const thank = ({ isEarlier }: Purchase) =>
   isEarlier
     ? showAlert(strings('Packages.boughtBefore'))
@@ -103,6 +103,7 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   yield* selectPersonalAccount$();
   const { signupFeeSettled } = yield* select(selectCustomer);
   const branchId = yield* select(selectPurchaseBranchId);
+  const isFee = yield* select(selectIsSignUpPackage, packageCode);
   const purchase: Purchase | undefined = (yield* isFeePaid$(packageCode))
     ? { answer: {} }
     : yield* write$({
@@ -116,16 +117,14 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
             (voucher) =>
               voucher.voucherableCode === packageCode && isPaid(voucher) && isSince(voucher, since),
           );
-          return isBought && { answer: {}, isEarlier: isRepeated };
+          return isBought && { answer: {}, isEarlier: isRepeated && !isFee };
         },
         fail: buyPackageFail,
       });
   if (!purchase) return;
   if (purchase.bankPage) return yield* goToBank$(purchase.bankPage);
   yield* put(buyPackageSuccess(purchase.answer));
-  if (yield* select(selectIsSignUpPackage, packageCode)) {
-    yield* put(riderChanged({ signupFeeSettled: true }));
-  }
+  if (isFee) yield* put(riderChanged({ signupFeeSettled: true }));
   if (timePass) yield* afterPass$(purchase, packageCode);
   else yield* afterCredit$(purchase, !signupFeeSettled && !skipRedirection);
 }
