@@ -159,3 +159,13 @@ test.each([
   await press('pass', 1000);
   expect(keys().at(-1) === keys()[0]).toBe(isSame);
 });
+
+test('after a fault over which nobody could look, the next press looks before it sends', async () => {
+  const { press, heard } = start();
+  send.mockRejectedValue(fault);
+  read.mockRejectedValueOnce(fault).mockResolvedValue(true);
+  await press('pass', 1000);
+  await press('pass', 1000);
+  expect(heard).toEqual(['buy', 'failed', 'buy', 'bought']);
+  expect(send).toHaveBeenCalledTimes(1);
+});

@@ -94,9 +94,10 @@ const LOOK_PAUSE = 3 * SECOND;
 /** After it the rider hears that nobody answers. */
 const LONGEST_LOOK = 30 * SECOND;
 
+/** Finds false where the backend says that it is not there, and nothing where a broken one can't say. */
 function* look$<Result>(read: () => Promise<Result | false | undefined>) {
   try {
-    const found = (yield* call(read)) || undefined;
+    const found = (yield* call(read)) || (false as const);
     // What was asked for before may not know of the write.
     if (found) outdateReads();
     return { found };
@@ -152,6 +153,7 @@ export function* write$<Body, Result extends object | true>({
     return outcome.result;
   }
   const { error } = outcome;
+  let isOpen = staysOpen(error, attempt);
   if (read && outcome.kind === 'unknown') {
     const { found } = yield* race({
       found: call(() => untilAnswered$(read)),
@@ -161,8 +163,9 @@ export function* write$<Body, Result extends object | true>({
       yield* call(forget$);
       return found;
     }
+    isOpen ||= found === undefined;
   }
-  if (!staysOpen(error, attempt)) yield* call(forget$);
+  if (!isOpen) yield* call(forget$);
 
   yield* call(tellUntold, error);
   if (onFail) yield* call(onFail, outcome);

@@ -56,7 +56,7 @@ export function startChain(
 
 /** For the steps at which the ride begins, whatever follows. Passed again, they send it anew only if it has failed. */
 export function sendPickUp({ bookingId }: PickUpStepChain): void {
-  // One that is still on its way lets no second one through (`writing`).
+  // One that is still on its way lets no second one through.
   const { rental } = store.getState().map.pickUp;
   if (rental === earlier || rental.id !== bookingId) store.dispatch(pickUpVehicle({ bookingId }));
 }

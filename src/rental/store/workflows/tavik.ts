@@ -1,4 +1,4 @@
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { addTavikSignUpMethod, getCustomerApi } from '@/core/endpoints/customer';
 import { NavigationService } from '@/core/navigation';
@@ -7,7 +7,7 @@ import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { getIsTavikUser } from '@/core/utils/tavik';
 import {
-  handleTavikDeeplink,
+  type handleTavikDeeplink,
   handleTavikDeeplinkFail,
   handleTavikDeeplinkSuccess,
 } from '@/map/store/actions';
@@ -40,22 +40,15 @@ function* connect$(token: string) {
   return isConnected;
 }
 
+/** The same link often arrives twice: its second coming counts as a second press. */
 const REPEAT_PAUSE = 5000;
-
-/** The same link often arrives twice. Its second coming only ends its own progress. */
-function* dropRepeated$() {
-  for (;;) {
-    yield* take(handleTavikDeeplink);
-    yield* put(handleTavikDeeplinkSuccess());
-  }
-}
 
 export function* handleTavikDeeplink$({ payload }: ReturnType<typeof handleTavikDeeplink>) {
   try {
     const isNew = payload.token && !getIsTavikUser(yield* select(selectCustomer));
     if (isNew && (yield* call(askRider)) && !(yield* connect$(payload.token as string))) return;
     yield* put(handleTavikDeeplinkSuccess());
-    yield* race({ over: delay(REPEAT_PAUSE), repeated: call(dropRepeated$) });
+    yield* delay(REPEAT_PAUSE);
   } catch (error) {
     yield* put(setError({ error, action: handleTavikDeeplinkFail }));
   }
