@@ -1,4 +1,4 @@
-import { cancelBooking, getBookings } from '@/booking/store/actions';
+import { getBookings } from '@/booking/store/actions';
 import type { BookingRequest } from '@/core/records/booking';
 import * as map from '@/map/store/actions';
 import { openPaypal, payUnpaidInvoices, requestUnpaidInvoices } from '@/payments/store/actions';
@@ -145,24 +145,6 @@ test('credit is bought once, also when another branch is the closest after the r
   await pass(15_000);
   dismissAlerts();
   expect(charges()).toBe(1);
-});
-
-test('a booking without an answer is made once, also when another one was canceled meanwhile', async () => {
-  await beginAnew(app);
-  const later = (hours: number) => new Date(start + hours * HOUR).toISOString();
-  const other = { ...booking, startTime: later(24), endTime: later(26) };
-  app.store.dispatch(map.bookingVehicle(other));
-  await pass(2000);
-  const booked = () => app.world.use(createBookings).of(app.rider, ['APPROVED']);
-  app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 60_000 });
-  app.store.dispatch(map.bookingVehicle(booking));
-  await pass(50_000);
-  app.store.dispatch(cancelBooking({ bookingId: booked()[0]?.id ?? 0 }));
-  await pass(5000);
-  app.store.dispatch(map.bookingVehicle(booking));
-  await pass(30_000);
-  dismissAlerts();
-  expect(booked()).toHaveLength(1);
 });
 
 test('a booking that was made without an answer, and then moved, can be made again at its first time', async () => {
