@@ -352,6 +352,16 @@ test('a due booking that the list lacks has it asked for; an equal one keeps its
   expect(state().map.rental).toEqual({});
 });
 
+test('a list that fails is asked for once, not with each look for a due booking', async () => {
+  await book({ state: 'CANCELED' });
+  addBookings(app.world, app.rider);
+  app.world.answers.arrange({ method: 'GET', path: '/bookings/', status: 500, times: 0 });
+  app.store.dispatch(map.getRentalFor6sec());
+  await pass(30_000);
+  app.world.answers.clear();
+  expect(app.world.record.list({ method: 'GET', path: '/bookings/' })).toHaveLength(1);
+});
+
 test('a due booking is offered to a rider who was setting a pin of their own', async () => {
   app.store.dispatch(map.setModeApp('CUSTOM_LOCATION'));
   await book();

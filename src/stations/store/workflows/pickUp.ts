@@ -31,12 +31,12 @@ export function* getActiveBookingVehicle$() {
     // Without any the body is empty.
     const booking = isEmpty(answer.data) ? '' : answer.data;
     if (booking && !booking.id) throw new UnexpectedAnswer('Expected a booking');
-    const listed = yield* select(selectUpcomingBookings);
+    const known = [yield* select(selectDueBooking), ...(yield* select(selectUpcomingBookings))];
     yield* put(actions.getActivebookingVehicleSuccess(booking));
 
-    // The list has failed, or the booking was made on another phone: the sheets need both.
-    const isListed = booking && listed.some(({ id }) => id === booking.id);
-    if (booking && isWaiting(booking.state) && !isListed) yield* put(getBookings());
+    // Made on another phone: the sheets need the list, too.
+    const isNews = booking && !known.some((each) => each?.id === booking.id);
+    if (isNews && isWaiting(booking.state)) yield* put(getBookings());
   } catch (error) {
     yield* put(setError({ error, action: actions.getActivebookingVehicleFail }));
   }
