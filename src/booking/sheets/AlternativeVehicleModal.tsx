@@ -28,7 +28,7 @@ interface AlternativeVehicleModalProps {
 }
 
 /** Degrees south of the station, so that it shows above its address. */
-const OFFSET = 0.0018;
+const OFFSET = 0.0025;
 
 /** Shows where another station's vehicle stands before the rider takes it. */
 export function AlternativeVehicleModal(props: AlternativeVehicleModalProps) {

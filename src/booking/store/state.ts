@@ -10,7 +10,6 @@ export interface AdditionsQuery {
   bookingEndTime: string;
 }
 
-/** What the rider has made of a booking; nothing when they have cancelled it. */
 /** Those of one start keep their order: a group is picked up in it. */
 export const byStart = (one: Booking, other: Booking) =>
   Date.parse(one.startTime) - Date.parse(other.startTime);

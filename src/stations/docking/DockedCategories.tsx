@@ -28,7 +28,7 @@ import { chooseVehicle, findMostCharged, selectDockedVehicles } from './vehicles
 
 /**
  * Every category that has stood in the station since its sheet opened: no row goes away under the
- * finger. Asks once for the prices of each, which may have changed since the last look.
+ * finger. Asks once for the prices of each.
  */
 export function useListedCategories(): VehicleCategory[] {
   const dispatch = useDispatch();
