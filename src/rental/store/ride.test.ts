@@ -281,6 +281,11 @@ test('a lost poll keeps the ride; with nothing held the first answers end the as
   await pass(20_000);
   expect(polls()).toBe(0);
   expect(sandbox.world.record.list({ path: '/bookings' }).length).toBeGreaterThan(1);
+
+  // The end of a ride may get no answer, though a list has shown it before.
+  store.dispatch(auth.setNetworkRequestError(true));
+  await pass(7000);
+  expect(store.getState().auth.networkRequestError.error).toBe(false);
 });
 
 test('areas that the backend will not name are asked for once in a ride', async () => {

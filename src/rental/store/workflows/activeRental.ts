@@ -5,6 +5,7 @@ import { getRentalAdditionsApi } from '@/core/endpoints/rentals';
 import type { Rental } from '@/core/records/rental';
 import { setError, setNetworkRequestError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
+import type { RootState } from '@/core/store/state';
 import {
   getActivebookingVehicle,
   getActiveRentalFail,
@@ -50,14 +51,14 @@ function* letGoOfLost$(before: (Rental | undefined)[], rentals: Rental[]) {
   if (!(yield* select(selectIsCancelling))) yield* put(selectSharingVehicle({}));
 }
 
+const selectHasTimedOut = ({ auth }: RootState) => auth.networkRequestError.error;
+
 /** The rider's reservations and rides as the backend sees them. False when it did not say. */
 export function* getActiveRental$() {
   try {
     const rentals = yield* call(fetchHeldRentals);
     // The notice of a lost request goes as it came.
-    if (yield* select(({ auth }) => auth.networkRequestError.error)) {
-      yield* put(clearNetworkRequestError());
-    }
+    if (yield* select(selectHasTimedOut)) yield* put(clearNetworkRequestError());
     const held = yield* select(selectRental);
     const before = [held, ...(yield* select(selectAllRentals))];
 
@@ -95,7 +96,11 @@ export function* getRentalFor6sec$() {
     when: selectIsRiderLooking,
     *round() {
       yield* put(getActivebookingVehicle());
-      const isAsked = answers < FIRST_ROUNDS || (yield* select(selectRental));
+      const isAsked =
+        answers < FIRST_ROUNDS ||
+        (yield* select(selectRental)) ||
+        // Or the notice would stand until the next ride.
+        (yield* select(selectHasTimedOut));
       if (isAsked && (yield* getActiveRental$())) answers += 1;
     },
   });
