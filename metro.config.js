@@ -1,23 +1,8 @@
 const { request } = require('node:http');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
-const { getDefaultConfig } = require('expo/metro-config');
-
-/**
- * The error reporter marks each file by the place in it where an error was made: for that a browser,
- * which reports nothing, reads the whole file a second time.
- */
-const markPhonesOnly = (root, { unstable_beforeAssetSerializationPlugins: marks, ...options }) =>
-  getDefaultConfig(root, {
-    ...options,
-    unstable_beforeAssetSerializationPlugins: marks.map(
-      (mark) => (file) =>
-        file.graph.transformOptions.platform === 'web' ? file.premodules : mark(file),
-    ),
-  });
 
 // Expo's own configuration, without the error reporter's parts for web pages.
 const config = getSentryExpoConfig(__dirname, {
-  getDefaultConfig: markPhonesOnly,
   includeWebReplay: false,
   includeWebFeedback: false,
   // The browser reports nothing, and the development server's middleware is the sandbox's, below.

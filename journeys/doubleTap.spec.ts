@@ -8,21 +8,23 @@ import { button, follow, pressAll, shown } from './page.ts';
 import { enter, pressPin } from './stations.ts';
 import { bodiesOf } from './street.ts';
 
-/** Two taps of one finger, which stays where it is; the second once the words are there to which the first leads. */
-async function tapTwice(page: Page, name: string | RegExp, words?: string) {
+/** Two taps of one finger, which stays where it is; where the first opens a screen, the second falls on that. */
+async function tapTwice(page: Page, name: string | RegExp, opensScreen = false) {
   await button(page, name).click({ trial: true });
-  await button(page, name).evaluate(async (element: HTMLElement, words) => {
+  await button(page, name).evaluate(async (element: HTMLElement, opensScreen) => {
     const { x, y, width, height } = element.getBoundingClientRect();
     const pass = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+    const headings = () => document.querySelectorAll('h1').length;
+    const before = headings();
     element.click();
     // The page's own clock stands still for as long as the app does.
-    while (words && !document.body.textContent.includes(words)) await pass(10);
-    await pass(250);
+    while (opensScreen && headings() === before) await pass(10);
+    await pass(opensScreen ? 150 : 250);
     document
       .elementFromPoint(x + width / 2, y + height / 2)
       ?.closest('button')
       ?.click();
-  }, words);
+  }, opensScreen);
 }
 
 test.use({ permissions: ['geolocation'], geolocation: CENTRE });
@@ -72,7 +74,7 @@ test('the second tap goes no step further', async ({ page, sandbox: { world } })
   world.settings.set('rental', { showAdditionsScreen: true });
   await enter(page, world);
   await button(page, 'Menu').click();
-  await tapTwice(page, 'Wallet', 'Add payment method');
+  await tapTwice(page, 'Wallet', true);
   await button(page, 'Add payment method').click({ trial: true });
 
   await follow(page, `map?bookingBranchId=${LANTERN_SQUARE}`);
@@ -80,7 +82,7 @@ test('the second tap goes no step further', async ({ page, sandbox: { world } })
   await chooseWindow(page, [day, '10:00'], [day, '12:00']);
   await card(page, 'City car').getByRole('button', { name: 'Select' }).click();
   await expect(page.getByRole('tab', { name: 'FEATURES' })).toBeVisible();
-  await tapTwice(page, 'Next', 'Child seat');
+  await tapTwice(page, 'Next', true);
   await button(page, 'Next').click({ trial: true });
   await expect(shown(page, 'Child seat')).toBeVisible();
 });
@@ -90,7 +92,7 @@ test('one provider’s page opens, however often its name is tapped', async ({
   sandbox: { world },
 }) => {
   await enter(page, world);
-  await pressAll(page, 'Menu', 'Wallet', 'Add payment method');
+  await pressAll(page, 'Menu', 'Wallet', true);
   await tapTwice(page, 'PayPal');
   await button(page, 'PayPal').click({ trial: true });
   expect(page.context().pages()).toHaveLength(2);

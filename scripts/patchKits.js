@@ -1,8 +1,6 @@
 // Runs after every installation, on whatever Node the machine has.
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 
-const FOCUS_RING = "'button::-moz-focus-inner,input::-moz-focus-inner{border:0;padding:0;}', ";
-
 const patches = [
   // Lines of kits' Android builds that today's Gradle refuses while it reads the project.
   // The chat kit asks jcenter, which has closed.
@@ -13,9 +11,6 @@ const patches = [
     "'proguard-android.txt'",
     "'proguard-android-optimize.txt'",
   ],
-  // No browser knows this rule any more. Refusing it, an old phone's reads the whole app once more, to say where.
-  ['react-native-web/dist/exports/StyleSheet/dom/index.js', FOCUS_RING, ''],
-  ['react-native-web/dist/cjs/exports/StyleSheet/dom/index.js', FOCUS_RING, ''],
 ];
 
 for (const [name, refused, accepted] of patches) {

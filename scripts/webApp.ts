@@ -53,18 +53,9 @@ export async function buildOnce(folder: string, build: (next: string) => Promise
   return folder;
 }
 
-/** Else a browser keeps little of the compiled code, and compiles the rest at each start. Phones get it compiled. */
-const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
-
-export async function exportWebApp(folder: string) {
-  await expo('export', '--platform', 'web', '--output-dir', folder);
-  for (const file of filesIn(join(folder, '_expo')).filter((name) => name.endsWith('.js')))
-    writeFileSync(file, COMPILE_ALL + readFileSync(file, 'utf8'));
-}
-
 /** Builds the browser form of the app if its sources have changed. Answers with its folder. */
 export const buildWebApp = () =>
   buildOnce('.build/web', (next) => {
     console.log('Building the app …');
-    return exportWebApp(next);
+    return expo('export', '--platform', 'web', '--output-dir', next);
   });

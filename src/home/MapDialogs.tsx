@@ -16,7 +16,6 @@ import { getCustomer } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useLooks } from '@/ui/theme/useLooks';
-import { SheetAhead } from './SheetAhead';
 import { listOverlays, overlayRows } from './table';
 
 /** The phone's back key: first it lets go of what the rider chose, then it asks whether to leave. */
@@ -59,7 +58,6 @@ export function MapDialogs() {
       {overlays.map((name) => (
         <Overlay key={name} name={name} />
       ))}
-      <SheetAhead />
     </View>
   );
 }

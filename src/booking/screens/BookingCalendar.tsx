@@ -13,10 +13,9 @@ import { closeBookingDialog } from '@/map/store/actions';
 import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
 import { Waiting } from '@/ui/components/LoadStates';
 import { Text } from '@/ui/components/Text';
-import { useChunk } from '@/ui/components/useChunk';
 import { createStyles } from '@/ui/theme/createStyles';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
-import { loadCalendar } from '../calendar/load';
+import { Calendar } from '../calendar/Calendar';
 import { getMaxMonthRangeFromDays } from '../calendar/marks';
 import { createInitialState } from '../calendar/selection';
 import { TimeSelectModal } from '../calendar/TimeSelectModal';
@@ -27,15 +26,12 @@ import { useSelection } from '../calendar/useSelection';
 import { selectDaysQuery } from '../store/request';
 import { selectBookingStation } from '../store/selectors';
 
-const calendarChunk = { load: loadCalendar };
-
 const TERMS_TO_ACCEPT = 'U602';
 
 /** Days and times: of a new booking, an edit, an extension, or, inside the filters, of a search. */
 export function BookingCalendar({ filterComponent = false }: { filterComponent?: boolean }) {
   const s = styles(Colors.colors);
   const store = useStore();
-  const library = useChunk(calendarChunk);
   const { name } = useSelector(selectBookingStation);
   const query = useSelector(selectDaysQuery, shallowEqual);
   const { state, send, read } = useSelection(() => {
@@ -81,10 +77,10 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
           {name}
         </Text>
       ) : null}
-      {isLoading || !library ? (
+      {isLoading ? (
         <Waiting />
       ) : (
-        <library.Calendar
+        <Calendar
           markedDates={state.markedDates}
           startingDay={state.startingDay}
           endingDay={state.endingDay}

@@ -6,7 +6,6 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
-import { useIsDrawn } from '@/ui/components/useIsDrawn';
 import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -42,8 +41,6 @@ export function FloatingButton({
   const colors = Colors.colors;
   const s = styles(colors);
   const inset = useBottomInset();
-  // It comes with a sheet, which comes first.
-  if (!useIsDrawn()) return null;
   // The pill is white in every palette: the light main colours of dark ones would be lost on it.
   const tint = colors.COLORMODE ? staticColors.BLACK : colors.PRIMARY;
   return (

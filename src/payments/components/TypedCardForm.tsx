@@ -2,16 +2,12 @@ import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
-import { useChunk } from '@/ui/components/useChunk';
 import type { CardTokenRequest, OfPayer } from '../store/actions';
 import { selectIsAddingSource } from '../store/selectors';
 import type { TypedCard } from '../typedCard';
-import { loadCardForm } from './loadCardForm';
+import { CreditCardForm } from './CreditCardForm';
 import { ProcessingNotice } from './ProcessingNotice';
 import { paymentStyles } from './paymentStyles';
-
-const formChunk = { load: loadCardForm };
 
 const hidden = { display: 'none' } as const;
 
@@ -30,7 +26,6 @@ interface TypedCardFormProps extends OfPayer, TypedCardWay {
 export function TypedCardForm({ addCard, takesLong, isStep, userGroupId }: TypedCardFormProps) {
   const p = paymentStyles(Colors.colors);
   const dispatch = useDispatch();
-  const form = useChunk(formChunk);
   const isAdding = useSelector(selectIsAddingSource);
   const [isSubmitted, setIsSubmitted] = useState(false);
   // It ends also at the bank, whose page the rider may close.
@@ -42,12 +37,11 @@ export function TypedCardForm({ addCard, takesLong, isStep, userGroupId }: Typed
     dispatch(addCard(card, { userGroupId }));
   };
 
-  if (!form) return <SpinnerLayer />;
   return (
     <>
       {/* Only hidden: after a failure nobody has to type it all again. */}
       <View style={isProcessing ? hidden : p.fill}>
-        <form.CreditCardForm isStep={isStep} call={submit} />
+        <CreditCardForm isStep={isStep} call={submit} />
       </View>
       {isProcessing && <ProcessingNotice />}
     </>

@@ -8,11 +8,6 @@ import { createSources, type Payer } from '../../../sandbox/payments/sources';
 import { addAdyenCard, addCheckoutCard } from '../typedCard';
 import { getSourcesOf, type OfPayer } from './actions';
 
-// Jest loads no chunks.
-jest.mock('@/platform/cardEncryption/load', () => ({
-  loadLibraries: async () => require('@/platform/cardEncryption/libraries'),
-}));
-
 const typed = (number: string) => ({ number, name: 'Zoë Moß', expires: '09/39', cvc: '123' });
 
 export const addByAdyen = (number = '4242 4242 4242 4242', payer: OfPayer = {}) =>

@@ -2,7 +2,6 @@ import type { PostHog } from 'posthog-react-native';
 import { buildValues } from '../buildValues';
 import { storage } from '../storage';
 import { createTurns } from '../turns';
-import { loadKit } from './kit';
 import type { Analytics } from './types';
 
 // The kit is JavaScript only: this form serves phones and browsers alike.
@@ -19,7 +18,7 @@ let userProperties: Record<string, string | undefined> = {};
 const inTurn = createTurns();
 
 async function load(): Promise<PostHog> {
-  const { PostHog } = await loadKit();
+  const { PostHog }: typeof import('posthog-react-native') = require('posthog-react-native');
   const isResetDue = await storage.getItem(RESET_IS_DUE);
   const loaded = new PostHog(buildValues.ANALYTICS_KEY, {
     host: buildValues.ANALYTICS_HOST || undefined,

@@ -1,6 +1,6 @@
 import { randomBytes } from '../random';
 import { randomHex } from '../random/hex';
-import { loadLibraries } from './load';
+import { forge, sjcl } from './libraries';
 
 const VERSION = 'adyenjs_0_1_19';
 const KEY_BYTES = 32;
@@ -10,13 +10,12 @@ const TAG_BITS = 64;
 /**
  * A card as only its provider can read it: a fresh AES key under the provider's RSA key, and the
  * card under that key. `publicKey` is the exponent, "|" and the modulus, in hex. The same script runs
- * on phones and in the browser, and is loaded with the first card. Providers refuse a card whose `time`
+ * on phones and in the browser. Providers refuse a card whose `time`
  * is long past or yet to come.
  */
 export async function encrypt(cardInfo: object, publicKey: string, time: number): Promise<string> {
   const [, exponent, modulus] = /^([\da-f]+)\|([\da-f]+)$/i.exec(publicKey) ?? [];
   if (!exponent || !modulus) throw new Error('This is no public key');
-  const { forge, sjcl } = await loadLibraries();
   // The padding needs chance, and on phones the library finds no source of its own that is safe.
   forge.random.getBytes = (count) => String.fromCharCode(...randomBytes(count));
 

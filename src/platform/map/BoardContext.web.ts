@@ -1,4 +1,4 @@
 import { createContext } from 'react';
-import type { Board } from './board';
+import type { Board } from './board.web';
 
 export const BoardContext = createContext<Board | undefined>(undefined);

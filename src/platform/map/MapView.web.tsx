@@ -2,7 +2,7 @@ import type { Map as MapLibreMap } from 'maplibre-gl';
 import { type ComponentRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BoardContext } from './BoardContext.web';
-import { Board } from './board';
+import { Board } from './board.web';
 import { watchLongPress } from './longPress.web';
 import { openMap } from './opening.web';
 import { addPicture } from './pictures.web';
@@ -39,8 +39,8 @@ export function MapView(props: MapViewProps) {
     let stop = () => {};
     let wanted = true;
     async function open() {
-      const parent = container.current as unknown as Element;
-      const { map: opened, element } = await openMap(parent, latest.current);
+      const element = container.current as unknown as HTMLElement;
+      const opened = await openMap(element, latest.current);
       opened.setMissingStyleImageResolver((name) =>
         addPicture(opened, name, latest.current.pictures, board.standInFor(name)),
       );
@@ -59,7 +59,6 @@ export function MapView(props: MapViewProps) {
         longPress.stop();
         board.close();
         opened.remove();
-        element.remove();
       };
       if (!wanted) return stop();
       setMap(opened);
@@ -80,10 +79,7 @@ export function MapView(props: MapViewProps) {
     if (!map) return;
     let wanted = true;
     wearStyle(map, { styleAddress, stack }).then((drawing) => {
-      if (!wanted || !drawing) return;
-      board.open(drawing);
-      // Until then there may be something on it that this screen doesn't show.
-      map.getContainer().style.visibility = '';
+      if (wanted && drawing) board.open(drawing);
     });
     return () => {
       wanted = false;

@@ -1,6 +1,6 @@
 import type { Map as MapLibreMap } from 'maplibre-gl';
-import { Board } from './board';
-import { Drawing } from './drawing';
+import { Board } from './board.web';
+import { Drawing } from './drawing.web';
 import type { MapFeature, MapLayer, MapSourceProps } from './types';
 
 /** Keeps what the library would draw: its layers in their order and each source's data. */
@@ -93,20 +93,6 @@ test('layers keep the order of the stack, areas beneath the names of the style',
   board.close();
   board.open(new Drawing(dark.map, stack));
   expect(dark.order()).toEqual(['middle', 'high']);
-});
-
-test('what lies on the map before its screen comes stays as far as the screen wants it', () => {
-  const { map, data, order } = fakeMap();
-  const drawing = new Drawing(map, stack);
-  const vehicles = source(dot('high'));
-  drawing.draw(vehicles);
-  drawing.draw(source(dot('middle')));
-  const board = new Board();
-  board.put(source(dot('low')));
-  board.put({ ...vehicles, features: [feature(1)], layers: [dot('high')] });
-  board.open(drawing);
-  expect(order()).toEqual(['low', 'high']);
-  expect(data).toEqual(['new', 'new', 'new']);
 });
 
 test('the map hears only of what changed', () => {

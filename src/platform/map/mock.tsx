@@ -80,6 +80,3 @@ export function MapSource<Item>(props: MapSourceProps<Item>) {
 export const PicturesAhead = () => null;
 
 export async function prepareMap() {}
-export async function drawAhead() {}
-export async function putAhead() {}
-export function preparePictures() {}

@@ -1,5 +1,5 @@
 import type { Map as MapLibreMap, StyleSpecification } from 'maplibre-gl';
-import { Drawing } from './drawing';
+import { Drawing } from './drawing.web';
 import { servedStyle } from './servedStyle';
 import type { MapStart } from './types';
 
@@ -66,6 +66,3 @@ export function wearStyle(map: MapLibreMap, start: StyledStack) {
   next.drawing = changeStyle(map, start);
   return next.drawing;
 }
-
-/** What lies on the map, or will as soon as its style is there. */
-export const drawingOn = (map: MapLibreMap) => worn.get(map)?.drawing;

@@ -7,7 +7,7 @@ import { styles as formStyles } from '@/signin/components/formStyles';
 import { CountryList } from '@/ui/components/CountryList';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
-import { useCountryData } from '@/ui/countries/useCountryData';
+import { countryOfCode, countryOfName } from '@/ui/countries/countries';
 import { Icon } from '@/ui/icons/Icon';
 import { Editor, type EditorProps } from './Editor';
 
@@ -16,11 +16,10 @@ const WHEN_UNKNOWN = 'GB';
 export function ProfileEditCountryInput({ customer, required, onSubmit }: EditorProps) {
   const colors = Colors.colors;
   const s = formStyles(colors);
-  const data = useCountryData();
   const { countryInit } = useSelector(selectMainSettings);
   const [country, setCountry] = useState(customer.country || countryInit);
   const [isListOpen, setIsListOpen] = useState(false);
-  const listed = data?.countryOfName(country) ?? data?.countryOfCode(WHEN_UNKNOWN);
+  const listed = countryOfName(country) ?? countryOfCode(WHEN_UNKNOWN);
   return (
     <Editor canSave={!required || country !== ''} onSave={() => onSubmit({ country })}>
       <PressArea

@@ -3,7 +3,6 @@ import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Text } from '@/ui/components/Text';
-import { useIsDrawn } from '@/ui/components/useIsDrawn';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -19,11 +18,9 @@ interface VehicleImageWithPlateProps {
 /** The category's picture over the plate by which the rider finds this very vehicle. */
 export function VehicleImageWithPlate({ imageUri, licensePlate }: VehicleImageWithPlateProps) {
   const s = styles(Colors.colors);
-  // The texts beside it come first.
-  const isDrawn = useIsDrawn();
   return (
     <View style={s.column}>
-      <CachedImage uri={isDrawn ? imageUri : undefined} style={s.picture} />
+      <CachedImage uri={imageUri} style={s.picture} />
       {licensePlate ? (
         <View style={s.plate}>
           <Text numberOfLines={1} style={s.plateText}>

@@ -26,7 +26,6 @@ import { SheetHandle } from '@/ui/components/SheetHandle';
 import { Spinner } from '@/ui/components/Spinner';
 import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
-import { useIsDrawn } from '@/ui/components/useIsDrawn';
 import { useOnce } from '@/ui/components/useOnce';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
@@ -42,16 +41,11 @@ import { heightOf, type Offer, selectOffer, selectPriceCurrency } from './offer'
 import { vehiclePriceText } from './prices';
 import { useRideStart } from './useRideStart';
 
-interface SharingModalProps {
-  /** The vehicle to draw it for before the rider has tapped one. */
-  ahead?: Vehicle;
-}
-
 /** The vehicle that the rider tapped, and what can be done with it. */
-export function SharingModal({ ahead }: SharingModalProps) {
+export function SharingModal() {
   const dispatch = useDispatch();
-  const isOpen = useSelector(({ map }) => map.isOpenSharingModal) || ahead !== undefined;
-  const vehicle = useSelector((state) => ahead ?? selectSelectedVehicle(state), deepEqual);
+  const isOpen = useSelector(({ map }) => map.isOpenSharingModal);
+  const vehicle = useSelector(selectSelectedVehicle, deepEqual);
   const offer = useSelector(selectOffer, deepEqual);
   const s = sheetStyles(Colors.colors);
   const height = heightOf(offer);
@@ -88,8 +82,6 @@ function SelectedVehicle({ vehicle, offer }: PartProps) {
   const colors = Colors.colors;
   const settings = useSelector(selectSettingsDocument);
   const isInsured = useSelector(selectInsurance);
-  // The first frame has name, price and button.
-  const isDrawn = useIsDrawn();
   const category = useCategory(vehicle.categoryId);
   const { stateOfCharge, remainingKilometers } = vehicle;
   const charge = typeof stateOfCharge === 'number' && `${stateOfCharge} %`;
@@ -114,8 +106,8 @@ function SelectedVehicle({ vehicle, offer }: PartProps) {
       }
     >
       <PriceLine vehicle={vehicle} />
-      {battery !== '' && (isDrawn ? <FactLine icon="battery">{battery}</FactLine> : <FactLine />)}
-      {isDrawn ? <WalkingTime /> : <FactLine />}
+      {battery !== '' && <FactLine icon="battery">{battery}</FactLine>}
+      <WalkingTime />
     </VehicleFacts>
   );
 }

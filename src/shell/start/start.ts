@@ -31,7 +31,6 @@ import { prepareFirstMap$, setFirstRegion$ } from '@/map/store/workflows/firstMa
 import { setPosition$ } from '@/map/store/workflows/places';
 import { getActiveRadar$ } from '@/map/store/workflows/radar';
 import { getAllVehicles$, getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
-import { drawFirstMap, drawFirstPins } from '@/map/view/firstMap';
 import { loadUnderWay$ } from '@/payments/store/workflows/underWay';
 import { secureStorage } from '@/platform/storage';
 import { getAllBusinesses } from '@/profile/business/store/actions';
@@ -77,7 +76,6 @@ function* getSettingsKeys$() {
     race([take(getAppSettingsByKeySuccess), take(getAppSettingsByKeyFail)]),
     take(setUpdateAppVersion),
     put(getAppSettingsByKey()),
-    // Takes an old phone's browser a second: it does so while the settings are on their way.
     spawn(prepareFirstMap$),
   ]);
 }
@@ -109,7 +107,6 @@ function* untilRideKnown$() {
 
 function* loadVehicles$() {
   yield* all([call(getAllVehicles$), call(getVehiclesCategories$)]);
-  drawFirstPins(yield* select());
 }
 
 function* loadBaseData$() {
@@ -167,7 +164,6 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     yield* waitFor$(() => setPosition$({ isInitial: true }), timeIsUp, delay(FIRST_POSITION_LIMIT));
     if (!(yield* select(selectAppLoaded))) {
       yield* call(setFirstRegion$);
-      drawFirstMap(yield* select());
     }
     yield* waitFor$(loadBaseData$, timeIsUp);
     // Whoever is at the stations, or setting a pin of their own, stays there.

@@ -4,7 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import type { Country } from '../countries/countries';
-import { useCountryData } from '../countries/useCountryData';
+import { countryOfName, searchCountries } from '../countries/countries';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { HEADER_INSET } from '../theme/headerInset';
@@ -55,13 +55,12 @@ function OpenList({
 }: Omit<CountryListProps, 'isOpen'>) {
   const colors = Colors.colors;
   const s = styles(colors);
-  const data = useCountryData();
   const [search, setSearch] = useState('');
   const layer = useDismissKeys(true, { onBack: onClose, onEscape: onClose });
   const keyboard = useKeyboardOverlap();
 
-  const found = data?.searchCountries(search, withPrefix);
-  const current = data?.countryOfName(selected);
+  const found = searchCountries(search, withPrefix);
+  const current = countryOfName(selected);
   const choose = (country: Country | undefined) => {
     if (!country) return;
     onSelect(country);
@@ -98,7 +97,7 @@ function OpenList({
             autoFocus
             value={search}
             onChangeText={setSearch}
-            onSubmitEditing={() => search && choose(found?.[0])}
+            onSubmitEditing={() => search && choose(found[0])}
             placeholder={strings('Profile.type')}
             autoCorrect={false}
             returnKeyType="done"

@@ -3,8 +3,9 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import type { Country } from '../countries/countries';
+import { countryOfCode } from '../countries/countries';
 import type { PhoneEntry } from '../countries/phoneNumber';
-import { type CountryData, useCountryData } from '../countries/useCountryData';
+import { readPhoneEntry } from '../countries/phoneNumber';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { faintInk } from '../theme/ink';
@@ -31,40 +32,38 @@ interface PhoneFieldProps {
 
 /** A phone number behind the flag and dialling prefix of its country, which can be chosen. */
 export function PhoneField({ style, ...props }: PhoneFieldProps) {
-  const data = useCountryData();
   return (
     <View {...leftToRight}>
       <View style={[styles(Colors.colors).row, style]}>
-        {data && <LoadedField {...props} data={data} />}
+        <Field {...props} />
       </View>
     </View>
   );
 }
 
-function LoadedField({
-  data,
+function Field({
   initialCountry,
   initialValue = '',
   onChange,
   onSubmit,
   autoFocus,
   editable = true,
-}: PhoneFieldProps & { data: CountryData }) {
+}: PhoneFieldProps) {
   const colors = Colors.colors;
   const s = styles(colors);
   const field = useRef<TextFieldHandle>(null);
   const [isListOpen, setIsListOpen] = useState(false);
   const [entry, setEntry] = useState(() =>
-    data.readPhoneEntry(initialValue, initialCountry.toUpperCase()),
+    readPhoneEntry(initialValue, initialCountry.toUpperCase()),
   );
-  const country = data.countryOfCode(entry.country);
+  const country = countryOfCode(entry.country);
 
   const change = (next: PhoneEntry) => {
     setEntry(next);
     onChange(next.number);
   };
   const choose = ({ code }: Country) =>
-    change(data.readPhoneEntry(entry.prefix ? entry.text : '', code));
+    change(readPhoneEntry(entry.prefix ? entry.text : '', code));
   const closeList = () => {
     setIsListOpen(false);
     field.current?.focus();
@@ -85,7 +84,7 @@ function LoadedField({
       <TextField
         ref={field}
         value={entry.text}
-        onChangeText={(text) => change(data.readPhoneEntry(text, entry.country))}
+        onChangeText={(text) => change(readPhoneEntry(text, entry.country))}
         onSubmitEditing={onSubmit}
         autoFocus={autoFocus}
         editable={editable}
@@ -108,7 +107,7 @@ function LoadedField({
 /** The empty field's looks, for a control that leads to the real one. */
 export function PhoneFieldPicture({ initialCountry }: Pick<PhoneFieldProps, 'initialCountry'>) {
   const s = styles(Colors.colors);
-  const country = useCountryData()?.countryOfCode(initialCountry);
+  const country = countryOfCode(initialCountry);
   return (
     <View {...leftToRight}>
       <View style={s.row}>

@@ -7,7 +7,7 @@ import { prepareMap } from '@/platform/map';
 import { setRegionInfo } from '../actions';
 import { selectFirstCenter, selectFirstZoom } from '../selectors';
 
-/** While the splash screen stands, the map behind it gets ready. */
+/** Phones give their map its token before it shows. */
 export function* prepareFirstMap$() {
   try {
     yield* call(prepareMap, buildValues.MAPBOX_PUBLIC_ACCESS_TOKEN);

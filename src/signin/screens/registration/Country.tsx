@@ -7,7 +7,7 @@ import { CountryList } from '@/ui/components/CountryList';
 import { Flag } from '@/ui/components/Flag';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
-import { useCountryData } from '@/ui/countries/useCountryData';
+import { countryOfCode, countryOfName } from '@/ui/countries/countries';
 import { styles } from '../../components/formStyles';
 import { editCustomer } from '../../store/actions';
 import { selectCustomer } from '../../store/selectors';
@@ -17,7 +17,6 @@ const FLAG_WITHOUT_COUNTRY = 'GB';
 
 export function Country() {
   const dispatch = useDispatch();
-  const data = useCountryData();
   const [country, setCountry] = useState(useSelector(selectCustomer).country ?? '');
   const [isListOpen, setIsListOpen] = useState(false);
   const s = styles(Colors.colors);
@@ -36,7 +35,7 @@ export function Country() {
         onPress={() => setIsListOpen(true)}
         style={[s.fieldRow, s.choice]}
       >
-        <Flag country={data?.countryOfName(country) ?? data?.countryOfCode(FLAG_WITHOUT_COUNTRY)} />
+        <Flag country={countryOfName(country) ?? countryOfCode(FLAG_WITHOUT_COUNTRY)} />
         <Text style={[s.chosen, !country && s.placeholder]}>
           {country || strings('Profile.type')}
         </Text>

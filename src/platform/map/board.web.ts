@@ -1,5 +1,5 @@
 import type { MapGeoJSONFeature } from 'maplibre-gl';
-import type { Drawing } from './drawing';
+import type { Drawing } from './drawing.web';
 import { DEFAULT_PRESS_SIZE, picturesOf } from './looks';
 import type { MapSourceProps, Position } from './types';
 
@@ -18,11 +18,10 @@ export class Board {
   private readonly wanted = new Map<string, Source>();
   private drawing: Drawing | undefined;
 
-  /** The map has a style to draw on. Perhaps something lies there already. */
+  /** The map has a style to draw on. */
   open(drawing: Drawing) {
     this.drawing = drawing;
     for (const source of this.wanted.values()) drawing.draw(source);
-    for (const id of drawing.drawnSources()) if (!this.wanted.has(id)) drawing.remove(id);
   }
 
   /** The map is gone, or gets another style. */

@@ -34,10 +34,6 @@ export class Drawing {
     this.names = map.getLayersOrder().find((id) => map.getLayer(id)?.type === 'symbol');
   }
 
-  drawnSources() {
-    return [...this.sources.keys()];
-  }
-
   /** Of a source, lowest first. */
   layersOf(source: string) {
     return this.order.filter((entry) => entry.source === source).map(({ id }) => id);

@@ -1,2 +1,0 @@
-/** A chunk of its own, with the libraries that know cards. */
-export const loadCardForm = () => import('./CreditCardForm');

@@ -1,2 +1,0 @@
-/** A chunk of its own. */
-export const loadKit = () => import('posthog-react-native');

@@ -1,1 +1,0 @@
-export const loadCountryData = async (): Promise<typeof import('./data')> => require('./data');
