@@ -92,7 +92,7 @@ test('one provider’s page opens, however often its name is tapped', async ({
   sandbox: { world },
 }) => {
   await enter(page, world);
-  await pressAll(page, 'Menu', 'Wallet', true);
+  await pressAll(page, 'Menu', 'Wallet', 'Add payment method');
   await tapTwice(page, 'PayPal');
   await button(page, 'PayPal').click({ trial: true });
   expect(page.context().pages()).toHaveLength(2);

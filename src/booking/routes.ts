@@ -16,9 +16,10 @@ export const bookingRoutes = {
   ChooseBookingType: () => ({
     component: ChooseBookingType,
     options: { headerShadowVisible: false },
+    begun: 'work',
   }),
-  ChooseVehicleType: () => ({ component: ChooseVehicleType, options: step }),
-  VehicleFeatures: () => ({ component: VehicleFeatures, options: step }),
-  AddAdditions: () => ({ component: AddAdditions, options: step }),
-  InfoSection: () => ({ component: InfoSection, options: step }),
+  ChooseVehicleType: () => ({ component: ChooseVehicleType, options: step, begun: 'work' }),
+  VehicleFeatures: () => ({ component: VehicleFeatures, options: step, begun: 'work' }),
+  AddAdditions: () => ({ component: AddAdditions, options: step, begun: 'work' }),
+  InfoSection: () => ({ component: InfoSection, options: step, begun: 'work' }),
 } satisfies RouteTable;

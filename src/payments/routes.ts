@@ -20,14 +20,26 @@ export const paymentsRoutes = {
     component: AllRecurringPayments,
     options: allRecurringPaymentsNavigationOptions,
   }),
-  AddCreditCard: () => ({ component: AddCreditCard, options: addCreditCardNavigationOptions }),
+  AddCreditCard: () => ({
+    component: AddCreditCard,
+    options: addCreditCardNavigationOptions,
+    begun: 'form',
+  }),
   CreditCardDetails: () => ({
     component: CreditCardDetails,
     options: creditCardDetailsNavigationOptions,
   }),
-  Ideal: () => ({ component: Ideal, options: idealNavigationOptions }),
-  IdealWebView: () => ({ component: IdealWebView, options: idealWebViewNavigationOptions }),
-  PaymentWebView: () => ({ component: PaymentWebView, options: paymentWebViewNavigationOptions }),
+  Ideal: () => ({ component: Ideal, options: idealNavigationOptions, begun: 'form' }),
+  IdealWebView: () => ({
+    component: IdealWebView,
+    options: idealWebViewNavigationOptions,
+    begun: 'form',
+  }),
+  PaymentWebView: () => ({
+    component: PaymentWebView,
+    options: paymentWebViewNavigationOptions,
+    begun: 'form',
+  }),
   Invoices: () => ({ component: Invoices, options: invoicesScreenOptions }),
   Insurance: () => ({ component: Insurance, options: insuranceNavigationOptions }),
 } satisfies RouteTable;

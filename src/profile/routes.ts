@@ -24,14 +24,25 @@ export const profileRoutes = {
   ProfileEditField: () => ({
     component: ProfileEditField,
     options: profileEditFieldNavigationOptions,
+    begun: 'work',
   }),
   DeleteAccount: () => ({ component: DeleteAccount, options: deleteAccountNavigationOptions }),
-  DrivingLicense: () => ({ component: DrivingLicense, options: drivingLicenseNavigationOptions }),
-  UploadPhoto: () => ({ component: UploadPhoto, options: uploadPhotoNavigationOptions }),
+  DrivingLicense: () => ({
+    component: DrivingLicense,
+    options: drivingLicenseNavigationOptions,
+    // An identity check in the web ends with its page, on which else nothing is begun.
+    begun: (params) => (params?.webFlow === undefined ? undefined : 'form'),
+  }),
+  UploadPhoto: () => ({
+    component: UploadPhoto,
+    options: uploadPhotoNavigationOptions,
+    begun: 'work',
+  }),
   Business: () => ({ component: Business, options: businessNavigationOptions }),
   BusinessProfile: () => ({
     component: BusinessProfile,
     options: businessProfileNavigationOptions,
+    begun: 'work',
   }),
   BusinessCode: () => ({ component: BusinessCode, options: businessCodeNavigationOptions }),
   BusinessPayment: () => ({

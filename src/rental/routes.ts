@@ -14,17 +14,28 @@ import { TakePhoto, takePhotoNavigationOptions } from './screens/TakePhoto';
 import { cameraNavigationOptions, QRCamera } from './unlock/QRCamera';
 
 export const rentalRoutes = {
-  Camera: () => ({ component: QRCamera, options: cameraNavigationOptions }),
-  DamageReport: () => ({ component: DamageReport, options: damageReportNavigationOptions }),
+  Camera: () => ({
+    component: QRCamera,
+    options: cameraNavigationOptions,
+    // The scanner is a step, too, where a booking is picked up.
+    begun: (params) => (params && 'bookingId' in params ? 'work' : undefined),
+  }),
+  DamageReport: () => ({
+    component: DamageReport,
+    options: damageReportNavigationOptions,
+    begun: 'work',
+  }),
   DamageDescription: () => ({
     component: DamageDescription,
     options: damageDescriptionNavigationOptions,
+    begun: 'work',
   }),
   DamageTakePhoto: () => ({
     component: DamageTakePhoto,
     options: damageTakePhotoNavigationOptions,
+    begun: 'work',
   }),
-  TakePhoto: () => ({ component: TakePhoto, options: takePhotoNavigationOptions }),
+  TakePhoto: () => ({ component: TakePhoto, options: takePhotoNavigationOptions, begun: 'work' }),
   Summary: () => ({ component: Summary, options: summaryNavigationOptions }),
   Status: () => ({ component: StatusScreen, options: statusScreenNavigationOptions }),
 } satisfies RouteTable;

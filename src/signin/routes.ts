@@ -19,26 +19,37 @@ export const signInRoutes = {
   PhoneRegistration: () => ({
     component: PhoneRegistration,
     options: phoneRegistrationNavigationOptions,
+    begun: 'signIn',
   }),
   VerificationCode: () => ({
     component: VerificationCode,
     options: verificationCodeNavigationOptions,
+    begun: 'signIn',
   }),
   SocialLogin: () => ({ component: SocialLogin, options: socialLoginNavigationOptions }),
-  Login: () => ({ component: LoginScreen, options: loginNavigationOptions }),
-  SignUp: () => ({ component: SignUpScreen, options: signUpNavigationOptions }),
+  Login: () => ({ component: LoginScreen, options: loginNavigationOptions, begun: 'signIn' }),
+  SignUp: () => ({ component: SignUpScreen, options: signUpNavigationOptions, begun: 'signIn' }),
 } satisfies RouteTable<SignedOutRouteName>;
 
 /** What a rider is asked once they are in. */
 export const registrationRoutes = {
-  Phone: () => ({ component: Phone, options: registrationNavigationOptions }),
-  FirstAndLastName: () => ({ component: FirstAndLastName, options: registrationNavigationOptions }),
-  Email: () => ({ component: Email, options: registrationNavigationOptions }),
-  Birthday: () => ({ component: Birthday, options: registrationNavigationOptions }),
-  Country: () => ({ component: Country, options: registrationNavigationOptions }),
+  Phone: () => ({ component: Phone, options: registrationNavigationOptions, begun: 'form' }),
+  FirstAndLastName: () => ({
+    component: FirstAndLastName,
+    options: registrationNavigationOptions,
+    begun: 'form',
+  }),
+  Email: () => ({ component: Email, options: registrationNavigationOptions, begun: 'form' }),
+  Birthday: () => ({ component: Birthday, options: registrationNavigationOptions, begun: 'form' }),
+  Country: () => ({ component: Country, options: registrationNavigationOptions, begun: 'form' }),
   CityStreetPostcode: () => ({
     component: CityStreetPostcode,
     options: registrationNavigationOptions,
+    begun: 'form',
   }),
-  SignUpScreen: () => ({ component: SignUpScreen, options: signUpNavigationOptions }),
+  SignUpScreen: () => ({
+    component: SignUpScreen,
+    options: signUpNavigationOptions,
+    begun: 'form',
+  }),
 } satisfies RouteTable;

@@ -24,19 +24,30 @@ import { Bookings } from './rides/Bookings';
 export const stationsRoutes = {
   Bookings: () => ({ component: Bookings }),
   RideDetails: () => ({ component: BookingDetails, options: bookingDetailsNavigationOptions }),
-  FaceTouchId: () => ({ component: FaceTouchId, options: faceTouchIdNavigationOptions }),
-  BookingDeposit: () => ({ component: BookingDeposit, options: bookingDepositNavigationOptions }),
+  FaceTouchId: () => ({
+    component: FaceTouchId,
+    options: faceTouchIdNavigationOptions,
+    begun: 'work',
+  }),
+  BookingDeposit: () => ({
+    component: BookingDeposit,
+    options: bookingDepositNavigationOptions,
+    begun: 'work',
+  }),
   BookingUnplugCharger: () => ({
     component: BookingUnplugCharger,
     options: bookingUnplugChargerNavigationOptions,
+    begun: 'work',
   }),
   BookingChargingProcess: () => ({
     component: BookingChargingProcess,
     options: bookingChargingProcessNavigationOptions,
+    begun: 'work',
   }),
   BookingChargingScreens: () => ({
     component: BookingChargingScreens,
     options: bookingChargingScreensNavigationOptions,
+    begun: 'work',
   }),
   DockingStationVehicleList: () => ({
     component: DockingStationVehicleList,

@@ -2,6 +2,7 @@ import type { NavigatorScreenParams } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { FIRST_SECTION } from '@/core/constants';
+import type { Begun } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { useLooks } from '@/ui/theme/useLooks';
@@ -19,8 +20,11 @@ declare module '@/core/navigation/params' {
 
 const Stack = createNativeStackNavigator<Screens>();
 
+// The mark of its row, which is in no table.
+const options = { headerShown: false, begun: 'work' satisfies Begun };
+
 export const BookingStack = () => (
-  <Stack.Navigator screenOptions={{ headerShown: false }}>
+  <Stack.Navigator screenOptions={options}>
     <Stack.Screen name="BookingCalendar" component={CalendarStep} />
   </Stack.Navigator>
 );

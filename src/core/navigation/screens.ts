@@ -11,8 +11,16 @@ import type { ParamList } from './params';
 /** What a stack gives a screen, and the function that makes its header. */
 export type ScreenProps<Name extends RouteName> = NativeStackScreenProps<ParamList, Name>;
 
+/**
+ * What a link would end on a screen, which may come at any time. "work": it asks first, and a bank's word is told on the
+ * spot. "form": it asks first, but a bank's page leads on, for a card may be what the registration asks for last.
+ * "signIn": whoever signs in goes on to their link by themselves.
+ */
+export type Begun = 'work' | 'form' | 'signIn';
+
 interface Route<Name extends RouteName> {
   component: ComponentType<ScreenProps<Name>>;
+  begun?: Begun | ((params: ParamList[Name]) => Begun | undefined);
   options?:
     | NativeStackNavigationOptions
     | ((props: ScreenProps<Name>) => NativeStackNavigationOptions);

@@ -1,6 +1,7 @@
 import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
 import type { RouteName } from './names';
 import type { ParamList } from './params';
+import type { Begun } from './screens';
 
 export const navigationRef = createNavigationContainerRef<ParamList>();
 
@@ -19,6 +20,10 @@ export const untilNavigatorMounted = (): Promise<void> =>
 /** Also while the menu lies over it. */
 export const currentScreen = (): RouteName | undefined =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
+
+/** What the row of the screen in front says. */
+export const begunHere = (): Begun | undefined =>
+  navigationRef.isReady() ? Object(navigationRef.getCurrentOptions()).begun : undefined;
 
 /** The rider looks at one of these. Also while no navigator stands: then they have gone nowhere else. */
 export const isOn = (...screens: (RouteName | undefined)[]): boolean =>

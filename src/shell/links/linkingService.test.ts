@@ -1,5 +1,5 @@
 import { profileConfig } from '@/core/config';
-import { NavigationService, navigationRef } from '@/core/navigation';
+import { type Begun, NavigationService, navigationRef } from '@/core/navigation';
 import { connectStore } from '@/core/store/access';
 import { processPaypalCard } from '@/payments/store/actions';
 import { showAlert } from '@/platform/alert';
@@ -40,6 +40,7 @@ async function follow(path: string) {
 beforeEach(() => {
   jest.clearAllMocks();
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getCurrentOptions').mockReturnValue({});
   signedIn(true);
 });
 
@@ -207,33 +208,28 @@ test.each([
 });
 
 describe('in the middle of something', () => {
-  const standOn = (name: string, params?: object) =>
-    jest
-      .spyOn(navigationRef, 'getCurrentRoute')
-      .mockReturnValue({ key: '', name, params } as never);
-  afterEach(() => standOn('Map'));
+  const standOn = (begun?: Begun) =>
+    jest.spyOn(navigationRef, 'getCurrentOptions').mockReturnValue({ begun });
+  afterEach(() => standOn());
 
-  test.each(['BookingDeposit', 'InfoSection'])(
-    "a bank's word leaves a rider on %s",
-    async (name) => {
-      standOn(name);
-      expect(await follow('buyRidePass?success=true')).toBeUndefined();
-    },
-  );
+  test("a bank's word leaves a rider at their work", async () => {
+    standOn('work');
+    expect(await follow('buyRidePass?success=true')).toBeUndefined();
+  });
 
   test('a card that the registration has asked for leads on from its last step', async () => {
-    standOn('CityStreetPostcode');
+    standOn('form');
     signedIn(true, anna, left());
     expect((await follow('addPayment?success=true'))?.[0]).toBe('SignUpProcessed');
   });
 
   test.each([
-    ['TakePhoto', 'promotions?code=SPRING'],
-    ['DamageDescription', 'vehicle/AB12'],
-    ['AddCreditCard', 'packages'],
-    ['BookingCalendar', 'nowhere'],
-  ])('whoever is on %s decides whether a link leads away', async (name, path) => {
-    standOn(name);
+    ['work', 'promotions?code=SPRING'],
+    ['work', 'vehicle/AB12'],
+    ['form', 'packages'],
+    ['form', 'nowhere'],
+  ] as const)('whoever has begun a %s decides whether a link leads away', async (begun, path) => {
+    standOn(begun);
     expect(await follow(path)).toBeUndefined();
     const [stay, leave] = jest.mocked(showAlert).mock.lastCall?.[2] ?? [];
     expect(stay?.onPress).toBeUndefined();
@@ -242,22 +238,8 @@ describe('in the middle of something', () => {
     expect(navigate).toHaveBeenCalledTimes(1);
   });
 
-  test('the scanner is left at once, but for that of a pick-up', async () => {
-    standOn('Camera', { bookingId: 7, nextScreens: [] });
-    expect(await follow('vehicle/AB12')).toBeUndefined();
-    standOn('Camera');
-    expect(await follow('vehicle/AB12')).toEqual(['Map', expect.anything()]);
-  });
-
-  test('the page of the identity check is left at once, but for a check in the web', async () => {
-    standOn('DrivingLicense', { webFlow: 'https://check.example' });
-    expect(await follow('packages')).toBeUndefined();
-    standOn('DrivingLicense', { webFlow: undefined });
-    expect(await follow('packages')).toBeDefined();
-  });
-
   test("another vehicle's link is answered where the rider is", async () => {
-    standOn('TakePhoto');
+    standOn('work');
     signedIn(true, {}, {}, { id: 1, state: 'ACTIVE' });
     expect(await follow('vehicle/AB12')).toBeUndefined();
     expect(jest.mocked(showAlert).mock.calls.map(([title]) => title)).toEqual([
@@ -265,8 +247,8 @@ describe('in the middle of something', () => {
     ]);
   });
 
-  test.each(['SignUp', 'PhoneRegistration'])('whoever signs in on %s stays there', async (name) => {
-    standOn(name);
+  test('whoever signs in stays there', async () => {
+    standOn('signIn');
     signedIn(false);
     expect(await follow('vehicle/AB12')).toBeUndefined();
   });

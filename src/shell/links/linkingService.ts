@@ -1,13 +1,12 @@
 import { profileConfig } from '@/core/config';
 import { ADD_PAYMENT_ROUTE, CARD_SHEET_RETURN, SOURCE_ADDED, TAVIK_ROUTE } from '@/core/constants';
 import {
-  currentScreen,
+  begunHere,
   DEEP_LINK_ROUTES,
   type DeepLinkRoute,
   isOn,
   type Link,
   NavigationService,
-  navigationRef,
   type ParamList,
   type RouteName,
   untilNavigatorMounted,
@@ -77,71 +76,15 @@ async function open(routeName: RouteName, params?: ParamList[RouteName]) {
   NavigationService.navigate(routeName, params);
 }
 
-/** What has been begun here is lost with the screen: nobody finds back into the middle of it. */
-const UNFINISHED: (RouteName | undefined)[] = [
-  'TakePhoto',
-  'FaceTouchId',
-  'BookingDeposit',
-  'BookingUnplugCharger',
-  'BookingChargingProcess',
-  'BookingChargingScreens',
-  'DamageReport',
-  'DamageDescription',
-  'DamageTakePhoto',
-  'BookingCalendar',
-  'ChooseBookingType',
-  'ChooseVehicleType',
-  'VehicleFeatures',
-  'AddAdditions',
-  'InfoSection',
-  'ProfileEditField',
-  'BusinessProfile',
-  'UploadPhoto',
-];
-
-/** Here, too, but a bank's page leads on from them: a card may be what the registration asks for last. */
-const BEFORE_BANK: (RouteName | undefined)[] = [
-  'Phone',
-  'FirstAndLastName',
-  'Email',
-  'Birthday',
-  'Country',
-  'CityStreetPostcode',
-  'SignUpScreen',
-  'AddCreditCard',
-  'Ideal',
-  'IdealWebView',
-  'PaymentWebView',
-];
-
-/** Whoever signs in goes on to their link by themselves. */
-const SIGN_IN_FORMS: (RouteName | undefined)[] = [
-  'PhoneRegistration',
-  'VerificationCode',
-  'Login',
-  'SignUp',
-];
-
-/** The scanner is a step, too, where a booking is picked up. */
-const isPickUpScanner = () =>
-  currentScreen() === 'Camera' && 'bookingId' in Object(navigationRef.getCurrentRoute()?.params);
-
-/** An identity check in the web ends with its page, on which else nothing is begun. */
-const isCheckInWeb = () =>
-  currentScreen() === 'DrivingLicense' &&
-  Object(navigationRef.getCurrentRoute()?.params).webFlow !== undefined;
-
 /** A bank may send its word minutes later: it is told on the spot, and takes nobody out of a ride. */
 const isRiderBusy = () =>
-  ['Camera', ...UNFINISHED].includes(currentScreen()) ||
-  (isOn('Map') && !selectIsMapIdle(store.getState()));
+  begunHere() === 'work' || (isOn('Map') && !selectIsMapIdle(store.getState()));
 
 /** Opens the screen of a link, and asks before the rider loses something by it. */
 function lead(routeName: RouteName, params: ParamList[RouteName]) {
   const follow = () => open(routeName, params);
-  const isUnfinished = [...UNFINISHED, ...BEFORE_BANK].includes(currentScreen());
-  if (!isUnfinished && !isPickUpScanner() && !isCheckInWeb()) return follow();
-  askToLeave(follow, { isUnasked: true });
+  if (begunHere()) askToLeave(follow, { isUnasked: true });
+  else follow();
 }
 
 /** What kits are called back with comes through here, too, and leads nowhere. */
@@ -186,7 +129,7 @@ export const LinkingService = {
       if (isTavik) store.dispatch(setTavikDeeplinkData(tavikLink));
       if (!isPaymentReturn(link)) keepLink(isTavik ? undefined : link);
       if (isTavik) open('PhoneRegistration');
-      else if (!SIGN_IN_FORMS.includes(currentScreen())) open('LoginOptions');
+      else if (begunHere() !== 'signIn') open('LoginOptions');
       return;
     }
     // A partner's link is about the account, too.

@@ -2,7 +2,7 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { configureStore } from '@reduxjs/toolkit';
 import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { NavigationService, navigationRef } from '@/core/navigation';
+import { begunHere, NavigationService, navigationRef } from '@/core/navigation';
 import { authReducer } from '@/signin/store/reducer';
 import { press } from '@/testing/press';
 import { SignedOut } from './stacks';
@@ -23,6 +23,8 @@ test('signed-out riders find a way back from every page', async () => {
     await press('Close');
     expect(navigationRef.getCurrentRoute()?.name).toBe('Map');
   }
+  await act(async () => NavigationService.navigate('PhoneRegistration'));
+  expect(begunHere()).toBe('signIn');
 });
 
 test('clock and battery can be read on the ground of each screen', async () => {

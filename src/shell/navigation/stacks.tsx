@@ -93,8 +93,13 @@ const screensOf = <Names extends RouteName>(routes: Routes<Names>) =>
       return <Component {...props} />;
     };
     const optionsOf = (props: ScreenProps<Names>) => {
-      const { options = {} } = route();
-      return typeof options === 'function' ? options(props) : options;
+      const { options = {}, begun } = route();
+      const own = typeof options === 'function' ? options(props) : options;
+      const marked = {
+        ...own,
+        begun: typeof begun === 'function' ? begun(props.route.params as ParamList[Names]) : begun,
+      };
+      return marked;
     };
     return <Stack.Screen key={name} name={name} component={Screen} options={optionsOf} />;
   });
