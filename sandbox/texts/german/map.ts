@@ -60,8 +60,6 @@ export const map = {
   'Map.seeRequirements': 'Was fehlt noch?',
   'Map.titleReward': 'Fahr das Fahrzeug direkt zum Abstellplatz',
   'Map.unlock': 'Mieten',
-  'Map.vehicleTaken': 'Dieses Fahrzeug ist nicht mehr frei',
-  'Map.vehicleTakenHint': 'Jemand anders hat es genommen. Bitte wähle ein anderes.',
   'Map.vehicleNotAvailable': 'Dieses Fahrzeug ist nicht verfügbar',
   'Map.stationNotAvailable': 'Diese Station ist nicht verfügbar',
   'Map.vehicleNotAvailableHint': 'Wähle ein anderes auf der Karte.',

@@ -16,7 +16,6 @@ import {
   selectMapSettings,
   selectRentalSettings,
 } from '@/core/settings/selectors';
-import { hasFailed } from '@/core/store/operation';
 import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { getIsTavikUser } from '@/core/utils/tavik';
@@ -95,14 +94,6 @@ export const selectFilteredTypes = createSelector(
 );
 export const selectLastLoadedCircleArea = (state: RootState) => state.map.lastLoadedCircleArea;
 export const selectActiveBooking = (state: RootState) => state.map.activeBooking;
-/** A booking whose time has come goes before any other ride. */
-export const selectIsDueBookingKnown = (state: RootState) =>
-  // A backend without stations need not answer to it.
-  selectActiveBooking(state).isKnown || !selectBooking(state).booking;
-export const selectIsDueBookingAwaited = (state: RootState) => {
-  const { inProgress, errors } = selectActiveBooking(state);
-  return !selectIsDueBookingKnown(state) && (inProgress || !hasFailed(errors));
-};
 export const selectActiveRadar = (state: RootState) => state.map.getActiveRadar.radar;
 export const selectRentalPriceTimeSlots = (state: RootState) => state.map.rentalPriceTimeSlots;
 export const selectBookingFilters = (state: RootState) => state.map.bookingFilters;

@@ -174,11 +174,7 @@ export const initialState = () => ({
   customLocationCoords: [null, null] as Coordinates | [null, null],
   /** The rider is moving the map. */
   isRegionChange: false,
-  activeBooking: idleWith({
-    booking: {} as Partial<Booking> | '' | null | undefined,
-    /** The backend has named the due booking, or said that there is none. */
-    isKnown: false,
-  }),
+  activeBooking: idleWith({ booking: {} as Partial<Booking> | '' | null | undefined }),
   setRewardsDescription: { description: '' as Reward | '' },
   getActiveRadar: idleWith({ radar: [] as Radar[] }),
   postRadarData: idleWith({ radar: {} as unknown }),

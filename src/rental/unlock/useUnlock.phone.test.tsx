@@ -33,7 +33,7 @@ test.each([
   state.auth.settings.rental.qrUnlock = true;
   Object.assign(state.auth.settings['qr.code'], { numberOfDigits: 4 });
   const booking = { id: 1, state: 'APPROVED', vehicle: { code: CAR } } as Booking;
-  Object.assign(state.map.activeBooking, { booking, isKnown: true });
+  Object.assign(state.map.activeBooking, { booking });
   const second = { id: 2, state: 'DELIVERED', vehicle: { code: SECOND_CAR } } as Booking;
   state.bookings.getBookings.bookings = [second];
   if (isReserved) hold(state, { id: 7, state: 'RESERVATION', vehicle: { code: BIKE } } as Rental);

@@ -55,8 +55,6 @@ export const map = {
     seeRequirements: 'See requirements',
     kilometersShort: 'km',
     bringMeBack: 'Bring me back',
-    vehicleTaken: 'This vehicle is no longer free',
-    vehicleTakenHint: 'Somebody else has taken it. Please choose another one.',
     notLocated: "We can't find your position",
     notLocatedHint: 'Try again in a moment, best under the open sky.',
     vehicleNotAvailable: 'This vehicle is not available',

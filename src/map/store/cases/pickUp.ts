@@ -44,7 +44,7 @@ export function foldPickUp(cases: MapCases) {
   cases
     .addCase(actions.getActivebookingVehicleSuccess, (state, { payload }) => {
       const booking = keepEqual(state.activeBooking.booking, payload);
-      state.activeBooking = idleWith({ booking, isKnown: true });
+      state.activeBooking = idleWith({ booking });
       setStateBooking(state, payload ? payload.state : '');
     })
     .addCase(actions.clearActiveBooking, ({ activeBooking }) => {
