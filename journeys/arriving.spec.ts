@@ -38,6 +38,31 @@ test.describe('in Lisbon', () => {
     // The veil behind the logo lets touches through.
     expect(await page.evaluate(() => document.elementFromPoint(40, 40)?.tagName)).toBe('CANVAS');
   });
+
+  test('after a start in a tunnel, the next poll brings the city and the rider', async ({
+    page,
+    sandbox,
+  }) => {
+    const { answers, settings } = sandbox.world;
+    const rider = await signIn(page, sandbox.world);
+    settings.set('theme.colors.main', { primary: '#7b1fa2' });
+    for (const path of ['/*', '/*/*'])
+      answers.arrange({ service: 'core', path, drop: true, times: 0 });
+    await page.reload();
+    const menu = page.getByRole('button', { name: 'Menu' });
+    await expect(menu).toBeVisible();
+    sandbox.world.record.clear();
+    await sandbox.world.record.until({ path: '/vehicles' });
+    expect(await drawn(page, 'vehicles')).toEqual([]);
+
+    answers.clear();
+    await seeDrawn(page, 'vehicles', 60_000);
+    await page.evaluate(async () => void (await window.probe.map).jumpTo({ zoom: 12 }));
+    await seeDrawn(page, 'zones');
+    await expect(menu.locator('div').last()).toHaveCSS('color', 'rgb(123, 31, 162)');
+    await menu.click();
+    await expect(page.getByText(String(rider.customer.firstName)).first()).toBeVisible();
+  });
 });
 
 /** Each with words of its own that minifying leaves as they are. */
@@ -72,31 +97,6 @@ test('the signed-out map loads no library for payments, calendars, flags or chat
     expect(library.includes(words), `${file} still says "${words}"`).toBe(true);
     expect(loaded.includes(words), `${file} is loaded`).toBe(false);
   }
-});
-
-test('after a start in a tunnel, the next poll brings the city and the rider', async ({
-  page,
-  sandbox,
-}) => {
-  const { answers, settings } = sandbox.world;
-  const rider = await signIn(page, sandbox.world);
-  settings.set('theme.colors.main', { primary: '#7b1fa2' });
-  for (const path of ['/*', '/*/*'])
-    answers.arrange({ service: 'core', path, drop: true, times: 0 });
-  await page.reload();
-  const menu = page.getByRole('button', { name: 'Menu' });
-  await expect(menu).toBeVisible();
-  sandbox.world.record.clear();
-  await sandbox.world.record.until({ path: '/vehicles' });
-  expect(await drawn(page, 'vehicles')).toEqual([]);
-
-  answers.clear();
-  await seeDrawn(page, 'vehicles', 60_000);
-  await page.evaluate(async () => void (await window.probe.map).jumpTo({ zoom: 12 }));
-  await seeDrawn(page, 'zones');
-  await expect(menu.locator('div').last()).toHaveCSS('color', 'rgb(123, 31, 162)');
-  await menu.click();
-  await expect(page.getByText(String(rider.customer.firstName)).first()).toBeVisible();
 });
 
 test('analytics are loaded at the first event; a link that opened the app leaves the address bar', async ({
