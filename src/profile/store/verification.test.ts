@@ -67,14 +67,12 @@ test('a document reaches the account only when it was stored', async () => {
   expect(store.getState().verification.documents.sent).toEqual([]);
 });
 
-test('nobody is asked again for the documents that they have just given, though their record lags', async () => {
+test('nobody is asked again for the documents that they have just given', async () => {
   await begin();
   const navigation = { verification: true, veriff: false, manualVerification: true };
   sandbox.world.settings.set('navigation', navigation);
   store.dispatch(getAppSettingsByKeySuccess([{ key: 'navigation', value: navigation }]));
   rider.customer.manualVerificationState = 'UNVERIFIED';
-  const late = { path: '/customers', method: 'GET', body: { ...rider.customer } };
-  sandbox.world.answers.arrange({ ...late, status: 200, times: 0 });
   for (const photoName of ['ADDRESS', 'LICENCE']) {
     upload(photoName);
     await pass(3000);

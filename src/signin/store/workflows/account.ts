@@ -167,7 +167,7 @@ const WAITING_SCREENS: RouteName[] = [
 
 /** Leads the rider to what else is missing, or says that it has worked. */
 export function* goOn$({ isTold = true } = {}) {
-  const isLedOn = yield* redirection$({ onlyFrom: WAITING_SCREENS, isRecordNew: true });
+  const isLedOn = yield* redirection$({ onlyFrom: WAITING_SCREENS });
   if (isTold && !isLedOn) showAlert(strings('Alert.success'), strings('Alert.editProfile'));
 }
 

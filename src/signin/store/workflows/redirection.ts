@@ -135,8 +135,6 @@ export const AFTER_SIGN_IN: RouteName[] = ['Map', 'Tutorial'];
 interface Chain {
   /** Where the rider waits to be led on. Without them they have just pressed for it, and wait there. */
   onlyFrom?: RouteName[];
-  /** The record has just come as the answer to an edit. A read right behind it may still be without that edit. */
-  isRecordNew?: boolean;
 }
 
 /**
@@ -145,12 +143,10 @@ interface Chain {
  *
  * All of this may take its time. Whoever has gone to another screen meanwhile stays there: the map's banner leads on.
  */
-export function* redirection$({ onlyFrom, isRecordNew }: Chain = {}): SagaGenerator<boolean> {
+export function* redirection$({ onlyFrom }: Chain = {}): SagaGenerator<boolean> {
   const waitingScreens = onlyFrom ?? [currentScreen()];
   try {
-    const isOld =
-      !isRecordNew &&
-      ((yield* select(selectIsProfileDone)) || (yield* select(selectIsCustomerMissing)));
+    const isOld = (yield* select(selectIsProfileDone)) || (yield* select(selectIsCustomerMissing));
     if (isOld) yield* put(getCustomer({ forceReload: true }));
     yield* call(untilFalse$, selectCustomerInProgress);
     const { token } = yield* select(selectTavikDeeplinkData);
