@@ -44,8 +44,12 @@ export const entryKinds: Record<string, unknown> = {
   'theme.colors.main.dark': '',
 };
 
-/** What null and false stand for, by the name of the setting. Elsewhere null leaves what is held. */
-export const switchedOff = new Map<string, unknown>([['profile', profileRules('ruleWhenOff')]]);
+/** What null and false stand for, by the name of the setting. Other switches go off, all else stays. */
+export const switchedOff = new Map<string, unknown>([
+  ['profile', profileRules('ruleWhenOff')],
+  ['navigationElements', [{ element: 'divider-space', index: 3, height: 30, display: true }]],
+  ['minYears', 0],
+]);
 
 const mapColors = () => ({
   businessArea: staticColors.PRIMARY_60 as string,

@@ -48,6 +48,13 @@ test.each<[string, keyof SettingsDocument, object, object]>([
     { qr: false, qrUnlock: true },
   ],
   ['null for a switch that is on by default', 'rental', { qr: null }, { qr: false }],
+  ['null for the youngest age: none', 'rental', { minYears: null }, { minYears: 0 }],
+  [
+    'null for the order of the menu: one gap in it',
+    'drawer',
+    { navigationElements: null },
+    { navigationElements: [{ element: 'divider-space', index: 3, height: 30, display: true }] },
+  ],
   [
     'a text for a switch deep down',
     'areas',

@@ -50,7 +50,7 @@ export function mergeDeep(held: Json, incoming: Json, defaults: Json, name = '')
   for (const [field, value] of Object.entries(incoming)) {
     if (isUnsafeKey(field)) continue;
     const isOff = value === null || value === false;
-    const sent = (isOff && switchedOff.get(field)) || value;
+    const sent = isOff ? (switchedOff.get(field) ?? value) : value;
     const whole = inKindOf(defaults[field] ?? entryKinds[name], sent, merged[field], field);
     if (whole !== undefined) merged[field] = whole;
   }
