@@ -29,10 +29,9 @@ export function BusinessProfile() {
   const s = profileStyles(Colors.colors);
   const dispatch = useDispatch();
   const inProgress = useSelector(selectIsCreatingBusiness);
-  const [typed, setTyped] = useState('');
+  const [email, setEmail] = useState('');
   useHardwareBack(NavigationService.back);
 
-  const email = typed.trim();
   const submit = () => {
     if (isEmailValid(email)) dispatch(createBusiness({ email }));
     else {
@@ -57,8 +56,8 @@ export function BusinessProfile() {
         autoComplete="email"
         autoCapitalize="none"
         returnKeyType="next"
-        value={typed}
-        onChangeText={setTyped}
+        value={email}
+        onChangeText={setEmail}
         onSubmitEditing={submit}
       />
       <Text style={s.paragraph}>{strings('BusinessAccount.businessReceipts')}</Text>
