@@ -22,7 +22,6 @@ import { type SectionState, VerificationSection } from './VerificationSection';
 
 const PARAGRAPHS: Record<string, string> = {
   PROCESSING: 'Profile.drivingLicenseProcessingDescription',
-  REJECTED: 'Profile.drivingLicenseRejectedDescription',
   RETRY: 'Profile.drivingLicenseRetryDescription',
 };
 
@@ -80,7 +79,6 @@ export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormPr
   let state: SectionState = isDocumentUnderWay ? 'waiting' : 'open';
   if (isStarting) state = 'sending';
   if (licence === 'PROCESSING') state = 'processing';
-  if (licence === 'REJECTED') state = 'rejected';
   if (licence === 'VERIFIED') state = 'done';
   return (
     <ScrollView contentContainerStyle={[s.page, listEnd, { gap: 28 }]}>

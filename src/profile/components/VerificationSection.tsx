@@ -9,18 +9,16 @@ import { Icon } from '@/ui/icons/Icon';
 import { profileStyles } from './profileStyles';
 
 /** "waiting": another one is under way. "sent": it can still be replaced. */
-export type SectionState =
-  'open' | 'waiting' | 'sending' | 'sent' | 'processing' | 'rejected' | 'done';
+export type SectionState = 'open' | 'waiting' | 'sending' | 'sent' | 'processing' | 'done';
 
 const MARKS: Partial<Record<SectionState, string>> = {
   sent: 'check',
   processing: 'clock',
-  rejected: 'close',
   done: 'check',
 };
 
 /** While it is being sent the button is busy. */
-const PRESSED: SectionState[] = ['open', 'sending', 'sent', 'rejected'];
+const PRESSED: SectionState[] = ['open', 'sending', 'sent'];
 
 interface VerificationSectionProps {
   /** These three are keys of texts. */
