@@ -98,8 +98,6 @@ export const payments = {
   'Insurance.damageDesc':
     'Wir übernehmen Schäden, die andere an deinem Fahrzeug verursachen. Für nur €\u00a00,05 mehr pro Minute sinkt dein Selbstbehalt auf €\u00a00.',
   'Insurance.damageCond': 'Der Schadenschutz wird zusätzlich zum Minutenpreis berechnet.',
-  'Insurance.notSaved':
-    'Dein Schadenschutz konnte nicht geändert werden. Bitte prüfe ihn, bevor du ein Fahrzeug nimmst.',
   'InternationalisationModal.walletRoamingModal.title': 'Roaming ist aktiv',
   'InternationalisationModal.walletRoamingModal.description':
     'Im Ausland kannst du dein Guthaben leider nicht verwenden. Wenn du dein Heimatland ändern möchtest, wende dich bitte an den Support.',

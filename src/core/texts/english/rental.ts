@@ -155,8 +155,6 @@ export const rental = {
       'Let us take over potential damages through third parties on your vehicle. You do not have to care about damages on your bike during a rental anymore, and lower the deductible.',
     damageCond:
       'The Damage Protection will be charged additionally to the per minute price of the vehicles.',
-    notSaved:
-      'Your damage protection could not be changed. Please check it before you take a vehicle.',
   },
   RentalPriceSlots: {
     title: 'Pricing',
