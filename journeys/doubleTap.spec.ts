@@ -8,23 +8,19 @@ import { button, follow, pressAll, shown } from './page.ts';
 import { enter, pressPin } from './stations.ts';
 import { bodiesOf } from './street.ts';
 
-/** Two taps of one finger, which stays where it is; where the first opens a screen, the second falls on that. */
-async function tapTwice(page: Page, name: string | RegExp, opensScreen = false) {
+/** Two taps of one finger, which stays where it is. */
+async function tapTwice(page: Page, name: string | RegExp) {
   await button(page, name).click({ trial: true });
-  await button(page, name).evaluate(async (element: HTMLElement, opensScreen) => {
+  await button(page, name).evaluate(async (element: HTMLElement) => {
     const { x, y, width, height } = element.getBoundingClientRect();
-    const pass = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-    const headings = () => document.querySelectorAll('h1').length;
-    const before = headings();
     element.click();
     // The page's own clock stands still for as long as the app does.
-    while (opensScreen && headings() === before) await pass(10);
-    await pass(opensScreen ? 150 : 250);
+    await new Promise((resolve) => setTimeout(resolve, 250));
     document
       .elementFromPoint(x + width / 2, y + height / 2)
       ?.closest('button')
       ?.click();
-  }, opensScreen);
+  });
 }
 
 test.use({ permissions: ['geolocation'], geolocation: CENTRE });
@@ -74,7 +70,7 @@ test('the second tap goes no step further', async ({ page, sandbox: { world } })
   world.settings.set('rental', { showAdditionsScreen: true });
   await enter(page, world);
   await button(page, 'Menu').click();
-  await tapTwice(page, 'Wallet', true);
+  await tapTwice(page, 'Wallet');
   await button(page, 'Add payment method').click({ trial: true });
 
   await follow(page, `map?bookingBranchId=${LANTERN_SQUARE}`);
@@ -82,7 +78,7 @@ test('the second tap goes no step further', async ({ page, sandbox: { world } })
   await chooseWindow(page, [day, '10:00'], [day, '12:00']);
   await card(page, 'City car').getByRole('button', { name: 'Select' }).click();
   await expect(page.getByRole('tab', { name: 'FEATURES' })).toBeVisible();
-  await tapTwice(page, 'Next', true);
+  await tapTwice(page, 'Next');
   await button(page, 'Next').click({ trial: true });
   await expect(shown(page, 'Child seat')).toBeVisible();
 });

@@ -7,7 +7,7 @@ import { buildOnce } from './webApp.ts';
 const folder = '.build/phones';
 const platforms = ['android', 'ios'];
 /** Megabytes of Android's bytecode, the form in which phones get the code. */
-const LARGEST = 11;
+const LARGEST = 9.5;
 const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
   darwin: 'osx-bin/hermesc',
   linux: 'linux64-bin/hermesc',
@@ -38,7 +38,10 @@ export async function checkBytecode() {
   const compiler = join('node_modules/hermes-compiler/hermesc', COMPILERS[process.platform] ?? '');
   const [size = 0] = platforms.map((platform) => {
     const result = join(folder, `${platform}.hbc`);
-    execFileSync(compiler, ['-emit-binary', '-O', '-w', '-out', result, fileOf(platform)]);
+    execFileSync(compiler, [
+      // A source map takes the place of debug information, which no phone gets.
+      ...['-emit-binary', '-O', '-output-source-map', '-w', '-out', result, fileOf(platform)],
+    ]);
     return statSync(result).size / 1e6;
   });
   const told = `Android's bytecode has ${size.toFixed(2)} MB (at most ${LARGEST})`;

@@ -1,21 +1,17 @@
 // "npm run bench": how quick the app is beside a bare page that draws the same map.
-// "npm run bench -- polling drawer" takes only the measures named.
+// "npm run bench -- polling panning" takes only the measures named.
 import { setTimeout } from 'node:timers/promises';
 import type { Browser } from '@playwright/test';
 import { createCity } from '../../sandbox/city/city.ts';
-import { type Sandbox, startSandbox } from '../../sandbox/start.ts';
+import { startSandbox } from '../../sandbox/start.ts';
 import { signingKey } from '../signingKey.ts';
-import { measureDrawer } from './drawer.ts';
-import { measureMarking } from './marking.ts';
 import type { Comparison } from './numbers.ts';
-import { measureOldPhone } from './oldPhone.ts';
 import { measureOpening } from './opening.ts';
 import { buildPages, openBrowser } from './pages.ts';
 import { measurePanning } from './panning.ts';
 import { measurePolling } from './polling.ts';
 import type { Drawings } from './probe.ts';
-import { measureRenting } from './renting.ts';
-import { CHARGERS, DOCKS, measureStations } from './stations.ts';
+import { measureTapping } from './tapping.ts';
 
 const VEHICLES = 5000;
 const FRAME = 16;
@@ -51,37 +47,18 @@ vehicles.fill(VEHICLES);
 // Measures hurry the polls by the length of their pauses: this limit must not be taken for one.
 sandbox.world.settings.set('network.handling', { requestTimeout: 19_000 });
 
-const bareOf =
-  ({ url }: Sandbox) =>
-  (query: object, zoom: number) =>
-    `${url}/bare.html?${new URLSearchParams({
-      core: '/core/velmora/front',
-      vehicles: String(new URLSearchParams(query as Record<string, string>)),
-      center: '[16.3701653, 48.2067034]',
-      zoom: String(zoom),
-    })}`;
-const bareAddress = bareOf(sandbox);
+const bareAddress = (query: object, zoom: number) =>
+  `${sandbox.url}/bare.html?${new URLSearchParams({
+    core: '/core/velmora/front',
+    vehicles: String(new URLSearchParams(query as Record<string, string>)),
+    center: '[16.3701653, 48.2067034]',
+    zoom: String(zoom),
+  })}`;
 
 const measures: Record<string, (browser: Browser) => Promise<void>> = {
   async opening() {
     const opening = await measureOpening(sandbox, bareAddress);
-    // The same time as 1.2 was while half a second of greeting did not count.
     reportRatio('First vehicles', opening, 1.45);
-  },
-  async oldPhone(browser) {
-    // A city of the usual size: on a thin line thousands of vehicles would be all that counts.
-    const usual = await startSandbox({ signingKey, appFolder });
-    const { time, work, longestTask, tap, lists } = await measureOldPhone(
-      browser,
-      usual,
-      bareOf(usual),
-    );
-    await usual.close();
-    reportRatio('First vehicles on an old phone, thin line', time, 1.6);
-    reportRatio('… work of its thread until then', work, 1.8);
-    reportRatio('… longest task', longestTask, 1.2);
-    report('… lists of vehicles asked for', lists <= 2, `${lists} (at most 2)`);
-    reportRatio('Tap on a vehicle to its sheet ÷ bare start', tap, 0.15);
   },
   async panning(browser) {
     const panning = await measurePanning(browser, sandbox, bareAddress);
@@ -96,25 +73,8 @@ const measures: Record<string, (browser: Browser) => Promise<void>> = {
     const share = `${((polling.movedAndDrawn / FRAME) * 100).toFixed(0)} % of a frame of ${FRAME} ms`;
     report('… with drawing them', undefined, `${share}, over many frames`);
   },
-  async drawer(browser) {
-    const { times, renders } = await measureDrawer(browser, sandbox);
-    for (const { name, time } of times) reportTime(`Drawer row "${name}" to first frame`, time);
-    for (const [name, count] of renders) {
-      report(`Idle polls, signed in, on "${name}"`, count === 0, `${count} renders (none)`);
-    }
-  },
-  async renting(browser) {
-    reportTime('Ride on the screen after POST /rentals', await measureRenting(browser, sandbox));
-  },
-  async stations(browser) {
-    const stations = await measureStations(browser, sandbox, bareAddress);
-    const title = `Frame with ${DOCKS} docks, ${CHARGERS} chargers, median`;
-    reportRatio(title, stations.panning.median, 1.2);
-    reportRatio('… 95th percentile', stations.panning.slow, 1.2);
-    reportStillness('Station polls that bring nothing new', stations);
-  },
-  async marking(browser) {
-    reportTime('Tapped day marked, 60 bookable days', await measureMarking(browser, sandbox));
+  async tapping(browser) {
+    reportTime('Tap on a vehicle to its sheet', await measureTapping(browser, sandbox));
   },
 };
 

@@ -55,9 +55,8 @@ export async function measurePanning(
   browser: Browser,
   { url, world }: Sandbox,
   bareAddress: (query: object, zoom: number) => string,
-  { openApp = () => openPage(browser, url), hiddenVehicles = 0 } = {},
 ) {
-  const app = await openApp();
+  const app = await openPage(browser, url);
   await app.evaluate(() => window.probe.firstVehicles);
   const after = world.record.list({ path: '/vehicles' }).at(-1)?.id;
   await zoomTo(app, ZOOM);
@@ -68,7 +67,7 @@ export async function measurePanning(
   const vehicles = ((await answer.json()) as unknown[]).length;
 
   const bare = await openPage(browser, bareAddress(query, ZOOM));
-  await settle(app, vehicles - hiddenVehicles);
+  await settle(app, vehicles);
   await settle(bare, vehicles);
   // The first time, tiles are fetched on the way.
   await app.evaluate(pan);

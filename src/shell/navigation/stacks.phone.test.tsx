@@ -1,8 +1,9 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { configureStore } from '@reduxjs/toolkit';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { begunHere, NavigationService, navigationRef } from '@/core/navigation';
+import { links } from '@/platform/links';
 import { authReducer } from '@/signin/store/reducer';
 import { press } from '@/testing/press';
 import { SignedOut } from './stacks';
@@ -25,6 +26,22 @@ test('signed-out riders find a way back from every page', async () => {
   }
   await act(async () => NavigationService.navigate('PhoneRegistration'));
   expect(begunHere()).toBe('signIn');
+});
+
+test('a screen hands no touch on while it slides in', async () => {
+  const openSettings = jest.spyOn(links, 'openSettings').mockResolvedValue();
+  await render(
+    <Provider store={configureStore({ reducer: { auth: authReducer } })}>
+      <NavigationContainer ref={navigationRef}>
+        <SignedOut />
+      </NavigationContainer>
+    </Provider>,
+  );
+  await act(async () => NavigationService.navigate('PermissionManagement'));
+  await userEvent.press(screen.getByRole('button', { name: 'Settings' }));
+  expect(openSettings).not.toHaveBeenCalled();
+  await press('Settings');
+  expect(openSettings).toHaveBeenCalledTimes(1);
 });
 
 test('clock and battery can be read on the ground of each screen', async () => {

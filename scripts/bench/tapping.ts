@@ -1,0 +1,60 @@
+import type { Browser } from '@playwright/test';
+import { signIn } from '../../journeys/signIn.ts';
+import { createCity } from '../../sandbox/city/city.ts';
+import type { Sandbox } from '../../sandbox/start.ts';
+import { median } from './numbers.ts';
+import { openContext } from './pages.ts';
+
+const ROUNDS = 9;
+const VEHICLE = 1001;
+const place = { latitude: 48.2067034, longitude: 16.3701653 };
+
+/** In the page: the time from the next touch until a frame has shown a vehicle's sheet with its main button. */
+function timeTap(): Promise<number> {
+  return new Promise((resolve) => {
+    const listen = ({ timeStamp }: Event) => {
+      const look = () => {
+        if (!document.querySelector('[aria-label="Reservation"]')?.checkVisibility())
+          requestAnimationFrame(look);
+        // A timer that is set in a frame runs once that frame is painted.
+        else setTimeout(() => resolve(performance.now() - timeStamp));
+      };
+      look();
+    };
+    window.addEventListener('mouseup', listen, { capture: true, once: true });
+  });
+}
+
+/** How soon a tap on a vehicle shows its sheet, once its code has run: phones have that compiled. */
+export async function measureTapping(browser: Browser, { url, world }: Sandbox): Promise<number> {
+  const context = await openContext(browser, {
+    baseURL: url,
+    permissions: ['geolocation'],
+    geolocation: place,
+  });
+  world.use(createCity).vehicles.place(VEHICLE, [place.longitude, place.latitude]);
+  const page = await context.newPage();
+  await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
+  await signIn(page, world);
+  const reserve = page.getByRole('button', { name: 'Reservation', exact: true });
+  // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
+  while (!(await reserve.isVisible())) {
+    await page.mouse.click(195, 392);
+    await page.waitForTimeout(500);
+  }
+  const times: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    await page.mouse.click(195, 120);
+    await reserve.waitFor({ state: 'hidden' });
+    await page.evaluate(async () => {
+      const map = await window.probe.map;
+      if (!map.loaded()) await map.once('idle');
+    });
+    const tap = page.evaluate(timeTap);
+    await page.waitForTimeout(500);
+    await page.mouse.click(195, 392);
+    times.push(await tap);
+  }
+  await context.close();
+  return median(times);
+}
