@@ -153,12 +153,15 @@ export const authReducer = createReducer(initialState, (builder) => {
     });
 
   // the rider's record
-  const holdCustomer = (state: AuthState, customer: Partial<Customer>) => {
-    const { getCustomer } = state;
+  const holdCustomer = (
+    { getCustomer }: AuthState,
+    customer: Partial<Customer>,
+    held: Customer = getCustomer.customer,
+  ) => {
     // The backend's record has no balances: they come from a request of their own.
     const { balances } = getCustomer.customer;
     const named = mergeDeep({}, customer, { ...emptyCustomer() });
-    const fresh: Customer = { ...getCustomer.customer, ...named, balances };
+    const fresh: Customer = { ...held, ...named, balances };
     getCustomer.customer = keepEqual(getCustomer.customer, fresh);
     getCustomer.isLoaded = !isEmpty(customer);
   };
@@ -194,7 +197,7 @@ export const authReducer = createReducer(initialState, (builder) => {
       state.getCustomer.inProgress = false;
       state.getCustomer.editInProgress = false;
       state.getCustomer.chosenInsurance = undefined;
-      holdCustomer(state, { ...emptyCustomer(), ...payload });
+      holdCustomer(state, payload, emptyCustomer());
     })
     .addCase(actions.editCustomerFail, (state, { payload }) => {
       Object.assign(state.getCustomer, failed(payload));

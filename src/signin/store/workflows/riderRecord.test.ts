@@ -4,6 +4,7 @@ import { reporter } from '@/platform/reporter';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import {
   editCustomer,
+  editCustomerSuccess,
   editCustomerWithoutRedirection,
   getCustomer,
   getCustomerSuccess,
@@ -64,8 +65,6 @@ test('each of two edits keeps what the other has changed, however late the first
 });
 
 test('a helmet size leaves the damage protection on that the app knows nothing of', async () => {
-  // For so long the last edit counts.
-  app.world.clock.advance(20_000);
   app.rider.customer.customProperties.insurance = true;
   app.store.dispatch(getCustomerSuccess({}));
   app.world.record.clear();
@@ -88,6 +87,15 @@ test('what a record does not name stays as it is held, and balances are no part 
   dispatch(getCustomerSuccess({ firstName: 'Nora', balances: [] }));
   const held = { firstName: 'Nora', lastName: 'Brandt', balances: [balance] };
   expect(selectCustomer(getState())).toMatchObject(held);
+});
+
+test('the answer to an edit is the whole record: newsletters that it does not name are off', () => {
+  const { dispatch, getState } = app.store;
+  dispatch(getCustomerSuccess({ newsletterOptions: { news: true } }));
+  const { balances, newsletterOptions, ...record } = selectCustomer(getState());
+  expect(newsletterOptions).toEqual({ news: true });
+  dispatch(editCustomerSuccess({ ...record, balances: [] }));
+  expect(selectCustomer(getState())).toEqual({ ...record, balances });
 });
 
 test('the record has its own kinds: what the backend has emptied with null is an empty text', async () => {
