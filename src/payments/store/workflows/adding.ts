@@ -130,7 +130,7 @@ export function* addSheetCard$({ payload: payer }: ReturnType<typeof actions.add
       isLate: delay(LONGEST_WAIT),
     });
     if (!isLate) yield* leadOn$(payer);
-    else if (isOn(...WAITING_SCREENS)) NavigationService.navigate('Map');
+    else if (isOn('AddCreditCard')) NavigationService.navigate('Map');
   }
   yield* put(actions.addCreditCardSuccess({}));
 }

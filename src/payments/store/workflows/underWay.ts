@@ -39,19 +39,22 @@ export const awaitPayment = (minutes: number) =>
 export const awaitSource = ({ userGroupId }: OfPayer) =>
   setUnderWay({ awaitedSource: { userGroupId } });
 
-/** Where a rider waits for a new source. An answer that comes late takes nobody out of another screen. */
+/**
+ * Where a rider waits for a new source: an answer that comes late takes nobody out of another screen. A card's notice
+ * leads back to the map, and Apple Pay's sheet to the sources.
+ */
 export const WAITING_SCREENS: RouteName[] = [
   'AddCreditCard',
   'AllRecurringPayments',
   'SignUpAllPayment',
+  'Map',
+  'Payment',
+  'BusinessPayment',
 ];
-
-/** A card's notice leads back to the map, and Apple Pay's sheet to the sources: from there, too, the bank may be asked. */
-const LEAVING_SCREENS: RouteName[] = [...WAITING_SCREENS, 'Map', 'Payment', 'BusinessPayment'];
 
 /** Sends the rider to where a bank or provider adds the source, unless they have gone on to something else. */
 export function* leaveToAdd$(payer: OfPayer, address: string) {
-  if (!isOn(...LEAVING_SCREENS)) return tellSourceNotAdded();
+  if (!isOn(...WAITING_SCREENS)) return tellSourceNotAdded();
   yield* put(awaitSource(payer));
   yield* call(openPaymentPage, address);
 }
