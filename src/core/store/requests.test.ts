@@ -160,12 +160,15 @@ test.each([
   expect(keys().at(-1) === keys()[0]).toBe(isSame);
 });
 
-test('after a fault over which nobody could look, the next press looks before it sends', async () => {
+test.each([
+  ['broken, too, the next press looks before it sends', fault, 1],
+  ['refused, the next press is a new one', { status: 404 }, 2],
+])('after a fault, and a look that is %s', async (_, failure, times) => {
   const { press, heard } = start();
-  send.mockRejectedValue(fault);
-  read.mockRejectedValueOnce(fault).mockResolvedValue(true);
+  send.mockRejectedValueOnce(fault).mockResolvedValue(ok);
+  read.mockRejectedValueOnce(failure).mockResolvedValue(true);
   await press('pass', 1000);
   await press('pass', 1000);
   expect(heard).toEqual(['buy', 'failed', 'buy', 'bought']);
-  expect(send).toHaveBeenCalledTimes(1);
+  expect(new Set(keys()).size).toBe(times);
 });

@@ -105,7 +105,7 @@ function* look$<Result>(read: () => Promise<Result | false | undefined>) {
     const isSilence = !error || error instanceof NotSent;
     if (isSilence) return undefined;
     yield* put(setError({ error }));
-    return { found: undefined };
+    return { found: isRefusal(error) ? (false as const) : undefined };
   }
 }
 
