@@ -105,9 +105,12 @@ test('a reservation that comes late does not take the place of the vehicle that 
   expect(slice().selectedSharingVehicle.id).toBe(other.id);
 });
 
-test('a vehicle stays selected when a list lacks it; a press that comes too late is refused in the backend’s words', async () => {
-  const { id } = await chosen();
+test('a vehicle stays selected when a list lacks it and its details fail; a press that comes too late is refused in the backend’s words', async () => {
+  const vehicle = await chosen();
+  const { id } = vehicle;
   fleet().take(id);
+  app.world.answers.arrange({ path: `/vehicles/${id}`, status: 404, body: '' });
+  choose(vehicle);
   expect((await search()).map((vehicle) => vehicle.id)).not.toContain(id);
   expect([slice().selectedSharingVehicle.id, dismissAlerts()]).toEqual([id, []]);
   app.store.dispatch(map.createReservation({ vehicleId: id, startRentalState: 'RESERVATION' }));

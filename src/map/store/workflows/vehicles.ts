@@ -5,7 +5,6 @@ import { getAllVehiclesApi, getVehicleByIdApi, vehiclesCategoriesApi } from '@/c
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
 import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
-import { isGone, tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { getCircleContainsOtherCircle, milesToKm } from '@/core/utils/geometry';
 import { deepEqual } from '@/core/utils/values';
@@ -29,7 +28,7 @@ import {
   getVehiclesCategoriesFail,
   getVehiclesCategoriesSuccess,
   openSharingModal,
-  selectSharingVehicle,
+  type selectSharingVehicle,
   selectSharingVehicleFail,
   selectSharingVehicleSuccess,
   setLastLoadedCircleArea,
@@ -198,8 +197,5 @@ export function* selectSharingVehicle$({ payload }: ReturnType<typeof selectShar
     yield* getIntersectableBranches$();
   } catch (error) {
     yield* put(setError({ error, action: selectSharingVehicleFail }));
-    if (!isGone(error)) return;
-    tellFailure({ error });
-    yield* put(selectSharingVehicle({}));
   }
 }
