@@ -53,8 +53,10 @@ test.each([
   expect((await keyFor('Fair')) === key).toBe(isSame);
 });
 
-test("another rider's wish is another one", async () => {
+test("another rider's wish is another one; until their record has come, it is the same rider's", async () => {
   const key = await keyFor('Fair');
+  email = '';
+  expect(await keyFor('Fair')).toBe(key);
   email = 'jonas@example.com';
   expect(await keyFor('Fair')).not.toBe(key);
 });

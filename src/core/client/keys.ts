@@ -25,7 +25,7 @@ export interface Attempt {
   isRepeated: boolean;
 }
 
-type FirstTry = Omit<Attempt, 'isRepeated'>;
+type FirstTry = Omit<Attempt, 'isRepeated'> & { rider: string };
 
 /** Among the secure ones: to some backends the key alone is worth what it has brought, such as tokens. */
 const ENTRY = 'UNANSWERED';
@@ -33,10 +33,14 @@ const ENTRY = 'UNANSWERED';
 /** For so long the same wish again means the first one. */
 const SAME_WISH = 10 * MINUTE;
 
-/** Another rider's wish is another one. The device gets to know no more of it than its kind. */
-function nameOf([kind, ...what]: Wish) {
+/** The device gets to know no more of it than its kind. */
+const nameOf = ([kind, ...what]: Wish) => `${kind} ${sha256(JSON.stringify(what))}`;
+
+/** Another rider's wish is another one. After a restart their record may not be there yet. */
+function riderNow() {
   const { email, phone } = store.getState().auth.getCustomer.customer;
-  return `${kind} ${sha256(JSON.stringify([email || phone, ...what]))}`;
+  const rider = email || phone;
+  return rider && sha256(rider);
 }
 
 const inTurn = createTurns();
@@ -53,13 +57,15 @@ const change = <Result>(step: (tries: Map<string, FirstTry>) => Result) =>
 
 /** Stores the try before it is sent. A storage that fails keeps nobody from buying. */
 export async function beginTry(wish?: Wish, known: number[] = []): Promise<Attempt> {
-  const fresh = { key: randomHex(16), since: now() - CLOCK_TOLERANCE, known };
+  const rider = riderNow();
+  const fresh = { key: randomHex(16), since: now() - CLOCK_TOLERANCE, known, rider };
   if (!wish) return { ...fresh, isRepeated: false };
   const name = nameOf(wish);
   const first = await change((tries) => {
     const earlier = tries.get(name);
-    if (!earlier) tries.set(name, fresh);
-    return earlier;
+    if (earlier && (!rider || !earlier.rider || earlier.rider === rider)) return earlier;
+    tries.set(name, fresh);
+    return undefined;
   }).catch(() => undefined);
   return { ...(first ?? fresh), isRepeated: first !== undefined };
 }
