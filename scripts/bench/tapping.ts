@@ -5,7 +5,7 @@ import type { Sandbox } from '../../sandbox/start.ts';
 import { median } from './numbers.ts';
 import { openContext } from './pages.ts';
 
-const ROUNDS = 9;
+const ROUNDS = 5;
 const VEHICLE = 1001;
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
 
@@ -44,15 +44,20 @@ export async function measureTapping(browser: Browser, { url, world }: Sandbox):
   }
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    await page.mouse.click(195, 120);
+    // Down by a finger: a touch beside the sheet would choose another vehicle.
+    await page.mouse.move(195, 650);
+    await page.mouse.down();
+    await page.mouse.move(195, 840, { steps: 8 });
+    await page.mouse.up();
     await reserve.waitFor({ state: 'hidden' });
-    await page.evaluate(async () => {
-      const map = await window.probe.map;
-      if (!map.loaded()) await map.once('idle');
-    });
+    // The sheet has moved the map, so that the vehicle stays in sight above it.
+    await page.evaluate(async (center) => (await window.probe.map).jumpTo({ center }), [
+      place.longitude,
+      place.latitude,
+    ] as [number, number]);
+    await page.waitForTimeout(1000);
     const tap = page.evaluate(timeTap);
-    await page.waitForTimeout(500);
-    await page.mouse.click(195, 392);
+    await page.mouse.click(195, 392, { delay: 50 });
     times.push(await tap);
   }
   await context.close();
