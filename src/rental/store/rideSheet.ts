@@ -64,7 +64,7 @@ export function selectEndDock(state: RootState) {
   return selectDockingStations(state).find(({ id }) => id === endStation);
 }
 
-/** Where the rider stands now. A phone that has lost its place, as in a garage, keeps the one from before. */
+/** Where the rider stands now. After a failed fix the store still holds the place from before, which says nothing. */
 const selectRiderNow = (state: RootState) =>
   hasFailed(state.map.setPosition.errors) ? undefined : selectUserCoordinates(state);
 

@@ -51,8 +51,6 @@ export function foldVehicles(cases: MapCases) {
       state.filterVehicleCategories = kept.length > 0 ? kept : null;
     })
     .addCase(actions.selectSharingVehicleSuccess, (state, { payload }) => {
-      // What was refused was the vehicle before.
-      if (payload.id !== state.selectedSharingVehicle.id) state.createReservation.errors = {};
       state.selectedSharingVehicle = payload;
     })
     .addCase(actions.openSharingModal, (state, { payload }) => {
