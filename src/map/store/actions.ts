@@ -101,9 +101,8 @@ export const getIntersectableBranchesSuccess = createAction<{
   intersectableBranches: Pick<Branch, 'id'>[];
   branchId: number | null;
 }>('[MAP] get intersectable branches success');
-export const getIntersectableBranchesFail = createAction(
+export const getIntersectableBranchesFail = createAction<unknown>(
   '[MAP] get intersectable branches fail',
-  (error: unknown, branchId: number | null) => ({ payload: error, meta: { branchId } }),
 );
 
 // reservations and rides

@@ -288,13 +288,16 @@ test('a lost poll keeps the ride; with nothing held the first answers end the as
   expect(store.getState().auth.networkRequestError.error).toBe(false);
 });
 
-test('areas that the backend will not name are asked for once in a ride', async () => {
+test.each([
+  ['that the backend will not name are asked for once in a ride', { status: 404, times: 0 }, 1],
+  ['whose answer got lost are asked for again', { status: 500, times: 1 }, 2],
+])('areas %s', async (_, answer, count) => {
   const path = '/branches/2/intersectable';
   await begin();
   rentals.create(rider, { vehicleId: VEHICLE, startRentalState: 'ACTIVE' });
-  sandbox.world.answers.arrange({ path, status: 404, body: '', times: 0 });
+  sandbox.world.answers.arrange({ path, body: '', ...answer });
   await pass(30_000);
-  expect(sandbox.world.record.list({ path })).toHaveLength(1);
+  expect(sandbox.world.record.list({ path })).toHaveLength(count);
 });
 
 test('a list that was asked for before the reservation does not hide it', async () => {

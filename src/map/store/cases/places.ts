@@ -85,10 +85,8 @@ export function foldPlaces(cases: MapCases) {
       state.intersectableBranches = payload.intersectableBranches;
       state.selectedVehicleBranchId = payload.branchId;
     })
-    .addCase(actions.getIntersectableBranchesFail, (state, { meta }) => {
+    .addCase(actions.getIntersectableBranchesFail, (state) => {
       state.intersectableBranches = [];
-      // Or each list of rentals would ask again.
-      state.selectedVehicleBranchId = meta.branchId;
     });
 
   cases

@@ -7,6 +7,7 @@ import {
 } from '@/core/endpoints/map';
 import { selectPackageSettings } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
+import { isRefusal } from '@/core/store/requests';
 import { selectClosestBranch } from '@/signin/store/selectors';
 import {
   getBranchFail,
@@ -51,7 +52,10 @@ export function* getIntersectableBranches$() {
       : [];
     yield* put(getIntersectableBranchesSuccess({ intersectableBranches, branchId }));
   } catch (error) {
-    const action = (failure: unknown) => getIntersectableBranchesFail(failure, branchId);
-    yield* put(setError({ error, action }));
+    yield* put(setError({ error, action: getIntersectableBranchesFail }));
+    // Or each list of rentals would ask again.
+    if (isRefusal(error)) {
+      yield* put(getIntersectableBranchesSuccess({ intersectableBranches: [], branchId }));
+    }
   }
 }
