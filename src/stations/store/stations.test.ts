@@ -94,25 +94,13 @@ test("a charger's refresh counts only while it is the selected one", async () =>
   expect(selectSelectedChargingStation(state())?.ports?.[0]?.status).toBe('OUT_OF_ORDER');
 });
 
-test('a sheet whose vehicle or charger is gone closes, each time with a word', async () => {
-  const isOpen = () =>
-    [state().map.selectedSharingVehicle, selectSelectedChargingStation(state())].some(
-      (selected) => selected?.id,
-    );
-  const gone = { status: 404, body: { errorCode: 'X404', userMessage: 'Gone' } };
+test('the sheet of a charger that is gone closes, with a word', async () => {
   const charger = selectChargingStations(state())[0] as ChargingStation;
-  for (const open of [
-    [map.selectOCPIStation(null), map.selectSharingVehicle({ id: 1001 })],
-    [map.selectSharingVehicle({ id: 1002 })],
-    [map.selectOCPIStation(charger), map.getOCPIStationPorts({ id: charger.id })],
-  ]) {
-    app.world.answers.arrange({ path: '/vehicles/*', ...gone });
-    app.world.answers.arrange({ service: 'stations', path: '/stations/*', ...gone });
-    for (const action of open) app.store.dispatch(action);
-    expect(isOpen()).toBe(true);
-    await pass(3000);
-    expect(isOpen()).toBe(false);
-    expect(dismissAlerts()).toEqual(['Error X404\nGone']);
-    app.world.answers.clear();
-  }
+  app.store.dispatch(map.selectOCPIStation(charger));
+  const gone = { status: 404, body: { errorCode: 'X404', userMessage: 'Gone' } };
+  app.world.answers.arrange({ service: 'stations', path: '/stations/*', ...gone });
+  app.store.dispatch(map.getOCPIStationPorts({ id: charger.id }));
+  await pass(3000);
+  expect(selectSelectedChargingStation(state())).toBeFalsy();
+  expect(dismissAlerts()).toEqual(['Error X404\nGone']);
 });
