@@ -56,10 +56,6 @@ const ridesForBusiness =
     lists.businesses = [{ id: 1, name: 'Own', code: 'OWN', email: '', checkRentalRequirements }];
     lists.memberships = [{ code: 'MEMBER', name: 'Other', approvalState: 'APPROVED' }];
   };
-const ridesForOwnBusiness = (state: RootState) => {
-  ridesForBusiness(true)(state);
-  state.business.getAllBusinesses.memberships = [];
-};
 const pays = (account: string) => (state: RootState) => {
   state.payment.selectedBalance = account;
 };
@@ -111,13 +107,8 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
     { action: 'reserve', accounts: { business: true, tavik: false } },
   ],
   [
-    'an employer pays, while the rider’s own business checks its riders',
+    'a business pays, and the rider’s own one checks its riders',
     all(lacksCard, ridesForBusiness(true), pays('business')),
-    { action: 'reserve' },
-  ],
-  [
-    'the rider’s own business pays, and checks its riders',
-    all(lacksCard, ridesForOwnBusiness, pays('business')),
     { action: 'requirements', height: 400 },
   ],
   [

@@ -12,7 +12,7 @@ import {
   selectStationSheetHeight,
 } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
-import { selectBusiness, selectPayingBusiness } from '@/profile/business/store/selectors';
+import { selectBusiness } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 import { selectDueBooking, selectHoldsRental } from '@/stations/store/selectors';
 import { selectIsForBusiness } from '../payer';
@@ -42,11 +42,8 @@ export const selectPriceCurrency = (state: RootState) =>
 
 function selectHasRequirements(state: RootState): boolean {
   const isForBusiness = selectIsForBusiness(state, selectReservationHere(state));
-  // Another's group pays before the rider's own, which then has no say.
-  const own = selectBusiness(state);
-  const isChecked = own?.checkRentalRequirements === true && selectPayingBusiness(state) === own;
   return (
-    (!isForBusiness || isChecked) &&
+    (!isForBusiness || selectBusiness(state)?.checkRentalRequirements === true) &&
     !selectIsOperating(state) &&
     selectRequirementsOf(state, selectSelectedVehicle(state)).length > 0 &&
     state.auth.settings.rental.displayRentalRequirements &&
