@@ -111,6 +111,7 @@ export function RadarModal() {
       {radar && !isPickingTime ? (
         <ButtonPair
           secondary={{
+            guarded: true,
             text: strings('Radar.modalButtonCancel'),
             disabled: isDeleting,
             inProgress: isDeleting,
@@ -128,6 +129,7 @@ export function RadarModal() {
         />
       ) : (
         <ButtonSubmit
+          guarded={!isPickingTime}
           text={strings(isPickingTime ? 'Radar.saveTime' : 'Radar.modalSubmitButton')}
           inProgress={isLocating || isCreating}
           call={isPickingTime ? () => setIsPickingTime(false) : create}
