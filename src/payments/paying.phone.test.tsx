@@ -89,7 +89,10 @@ test('from the gate through card and fee to the wallet, and on to Apple Pay', as
   expect(Payments.complete).toHaveBeenLastCalledWith('success');
   expect(rider.paymentSources[0]?.brand).toBe('visa_applepay');
 
-  // The wallet stays open.
+  // Nothing else is owed: the map is open.
+  await waitFor(() => expect(screen.queryByText('Add funds')).toBeNull());
+  await hands.press('Menu');
+  await hands.press('Wallet');
   await choosePayment();
   await hands.press('Apple Pay');
   await waitFor(() => expect(charged().at(-1)).toEqual([1080, 'APPLEPAY']), { timeout: 5000 });
