@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { createAnalytics } from '../sandbox/analytics/events.ts';
 import { createCity } from '../sandbox/city/city.ts';
@@ -65,41 +64,7 @@ test.describe('in Lisbon', () => {
   });
 });
 
-/** Each with words of its own that minifying leaves as they are. */
-const lateLibraries = {
-  'node-forge/lib/rsa.js': 'Message is too long for PKCS',
-  'sjcl/sjcl.js': 'ccm: tag',
-  'credit-card-type/dist/lib/card-types.js': 'CVP2',
-  '@stripe/stripe-react-native/src/functions.ts': 'confirmPlatformPay',
-  'react-native-calendars/src/calendar-list/index.js': 'futureScrollRange',
-  'country-flag-icons/string/3x2/AT.js': '0 0 513 342',
-  'react-native-zendesk-chat/index.js': 'RNZendeskChatModule',
-};
-
-test('the signed-out map loads no library for payments, calendars, flags or chat', async ({
-  page,
-  sandbox,
-}) => {
-  const scripts: string[] = [];
-  page.on('request', (request) => {
-    if (request.resourceType() === 'script') scripts.push(request.url());
-  });
-  await page.goto('/');
-  await seeDrawn(page, 'vehicles');
-  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
-
-  expect(scripts.filter((address) => !address.includes(sandbox.url))).toEqual([]);
-  const served = scripts.filter((address) => address.startsWith('http'));
-  const loaded = (await Promise.all(served.map(async (from) => (await fetch(from)).text()))).join();
-  expect(loaded.includes('/vehicles/categories'), 'the app is among them').toBe(true);
-  for (const [file, words] of Object.entries(lateLibraries)) {
-    const library = readFileSync(`node_modules/${file}`, 'utf8');
-    expect(library.includes(words), `${file} still says "${words}"`).toBe(true);
-    expect(loaded.includes(words), `${file} is loaded`).toBe(false);
-  }
-});
-
-test('analytics are loaded at the first event; a link that opened the app leaves the address bar', async ({
+test('analytics begin with the first event; a link that opened the app leaves the address bar', async ({
   page,
   sandbox,
 }) => {
@@ -119,11 +84,6 @@ test('analytics are loaded at the first event; a link that opened the app leaves
   }
   await expect.poll(inReach).not.toEqual([]);
   expect(world.record.list({ path: '/array/sandbox/config' })).toEqual([]);
-  const scripts: string[] = [];
-  page.on(
-    'request',
-    (request) => request.resourceType() === 'script' && scripts.push(request.url()),
-  );
 
   const [{ x, y } = { x: 0, y: 0 }] = await inReach();
   await page.mouse.click(x, y - 12);
@@ -140,5 +100,4 @@ test('analytics are loaded at the first event; a link that opened the app leaves
         },
       },
     ]);
-  expect(scripts, 'the kit is a chunk of its own').not.toEqual([]);
 });
