@@ -29,7 +29,7 @@ const KNOB_SPACE = KNOB.width + 2 * KNOB.margin;
 /** Of the knob's way: a thumb stops short of the very end. */
 const WHOLE_SWIPE = 0.85;
 /** Milliseconds. */
-const AFTER_DRAG = 400;
+const AFTER_DRAG = 50;
 const ARROW_OPACITIES = [1, 0.8, 0.6, 0.4, 0.2];
 
 /** A switch that is not thrown by a passing touch. It runs the same way in every language. */
