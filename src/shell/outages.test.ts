@@ -1,25 +1,12 @@
-import type { BookingRequest } from '@/core/records/booking';
 import * as map from '@/map/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { beginAnew, orderOf } from '@/wallet/store/wallet.fixture';
 import { createBookings } from '../../sandbox/bookings/bookings';
 import { createRentals } from '../../sandbox/rentals/rentals';
 import { chargesOf, KICK_SCOOTER, plainVehicle } from '../../sandbox/wallet/wallet.fixture';
+import { booking } from './booking.fixture';
 
 const app = setUpApp({ rider: false, tenant: 'harbour' });
-
-const HOUR = 3_600_000;
-const start = Math.ceil(Date.now() / HOUR) * HOUR + 48 * HOUR;
-const booking: BookingRequest = {
-  reason: null,
-  branchId: 21,
-  startTime: new Date(start).toISOString(),
-  endTime: new Date(start + 2 * HOUR).toISOString(),
-  vehicleCategoryId: 15,
-  userGroupCode: null,
-  rentalType: 'PERSONAL',
-  additions: [],
-};
 
 const vehicle = () => plainVehicle(app.world, KICK_SCOOTER);
 const rentals = () => app.world.use(createRentals);

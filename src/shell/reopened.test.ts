@@ -1,5 +1,4 @@
 import { getBookings } from '@/booking/store/actions';
-import type { BookingRequest } from '@/core/records/booking';
 import * as map from '@/map/store/actions';
 import { openPaypal, payUnpaidInvoices, requestUnpaidInvoices } from '@/payments/store/actions';
 import {
@@ -23,6 +22,7 @@ import { createInvoices } from '../../sandbox/payments/invoices';
 import { createOutsidePages } from '../../sandbox/payments/pages';
 import { createRentals } from '../../sandbox/rentals/rentals';
 import { chargesOf, KICK_SCOOTER, plainVehicle } from '../../sandbox/wallet/wallet.fixture';
+import { booking, HOUR, start } from './booking.fixture';
 
 const app = setUpApp({ rider: false, tenant: 'harbour' });
 
@@ -30,19 +30,6 @@ const charges = () => chargesOf(app.world, app.rider).length;
 const reserved = () => app.world.use(createRentals).of(app.rider, ['RESERVATION']);
 const minutesLeft = () =>
   Math.round((Date.parse(reserved()[0]?.endTime ?? '') - Date.now()) / 60_000);
-
-const HOUR = 3_600_000;
-const start = Math.ceil(Date.now() / HOUR) * HOUR + 48 * HOUR;
-const booking: BookingRequest = {
-  reason: null,
-  branchId: 21,
-  startTime: new Date(start).toISOString(),
-  endTime: new Date(start + 2 * HOUR).toISOString(),
-  vehicleCategoryId: 15,
-  userGroupCode: null,
-  rentalType: 'PERSONAL',
-  additions: [],
-};
 
 interface Purchase {
   path: string;
