@@ -9,8 +9,7 @@ const MINUTES_TO_FORGET = 60;
 /** The resends of this number, until more than an hour has passed since the latest. */
 export async function countResends(phoneNumber: string): Promise<number> {
   const latest = Date.parse((await recall(`lastResend${phoneNumber}`)) ?? '');
-  // The clock may have been set back.
-  if (Math.floor(Math.abs(Date.now() - latest) / MINUTE) > MINUTES_TO_FORGET) return 0;
+  if (Math.floor((Date.now() - latest) / MINUTE) > MINUTES_TO_FORGET) return 0;
   return Number(await recall(`resend${phoneNumber}`)) || 0;
 }
 

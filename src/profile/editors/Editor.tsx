@@ -31,6 +31,3 @@ export function Editor({ children, canSave = true, onSave }: EditorFrameProps) {
     </FormPage>
   );
 }
-
-/** Blanks alone are nothing: the backend takes them away. */
-export const isFilled = (text: string) => text.trim() !== '';

@@ -7,7 +7,7 @@ import { ProfileInput } from '@/signin/components/ProfileInput';
 import { Text } from '@/ui/components/Text';
 import type { TextFieldHandle } from '@/ui/components/TextField';
 import { profileStyles } from '../components/profileStyles';
-import { Editor, type EditorProps, isFilled } from './Editor';
+import { Editor, type EditorProps } from './Editor';
 
 /** Its label lies in the empty field, and stands above it once there is a text. */
 function NameField(props: ComponentProps<typeof ProfileInput>) {
@@ -28,7 +28,7 @@ export function ProfileEditFullName({ customer, required, onSubmit }: EditorProp
   const [firstName, setFirstName] = useState(customer.firstName ?? '');
   const [lastName, setLastName] = useState(customer.lastName ?? '');
   const second = useRef<TextFieldHandle>(null);
-  const canSave = !required || (isFilled(firstName) && isFilled(lastName));
+  const canSave = !required || (firstName !== '' && lastName !== '');
   const save = () => canSave && onSubmit({ firstName, lastName });
   return (
     <Editor canSave={canSave} onSave={save}>

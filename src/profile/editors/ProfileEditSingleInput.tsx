@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { TypedField } from '@/core/records/profile';
 import { ProfileInput } from '@/signin/components/ProfileInput';
-import { Editor, type EditorProps, isFilled } from './Editor';
+import { Editor, type EditorProps } from './Editor';
 
 interface SingleInputProps extends EditorProps {
   field: TypedField;
@@ -9,8 +9,8 @@ interface SingleInputProps extends EditorProps {
 
 export function ProfileEditSingleInput({ customer, required, onSubmit, field }: SingleInputProps) {
   const [text, setText] = useState(customer[field] ?? '');
-  const canSave = !required || isFilled(text);
-  const save = () => canSave && onSubmit({ [field]: text.trim() });
+  const canSave = !required || text !== '';
+  const save = () => canSave && onSubmit({ [field]: text });
   return (
     <Editor canSave={canSave} onSave={save}>
       <ProfileInput

@@ -45,7 +45,7 @@ export function CityStreetPostcode() {
 
   // What is demanded can be given, whatever else the tenant says.
   const shown = FIELDS.filter((field) => rules[field].visible || rules[field].required);
-  const isComplete = FIELDS.every((field) => !rules[field].required || address[field].trim());
+  const isComplete = FIELDS.every((field) => !rules[field].required || address[field]);
   const save = () => {
     if (isComplete) dispatch(editCustomer(address));
     else showAlert(strings('Alert.error'), strings('Alert.signUp'));

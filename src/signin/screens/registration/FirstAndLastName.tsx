@@ -19,7 +19,7 @@ export function FirstAndLastName() {
   const lastNameField = useRef<TextFieldHandle>(null);
 
   const answers: StepAnswers<typeof FIRST_LAST_NAME> = { firstName, lastName };
-  const isComplete = firstName.trim() !== '' && lastName.trim() !== '';
+  const isComplete = firstName !== '' && lastName !== '';
   const save = () => isComplete && dispatch(editCustomer(answers));
   return (
     <StepPage
