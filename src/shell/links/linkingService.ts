@@ -11,7 +11,6 @@ import {
   type RouteName,
   untilNavigatorMounted,
 } from '@/core/navigation';
-import { selectNavigation } from '@/core/settings/selectors';
 import { store } from '@/core/store/access';
 import { setInitialRoute } from '@/core/store/actions';
 import { askToLeave } from '@/core/utils/askToLeave';
@@ -25,7 +24,6 @@ import { processPaypalCard } from '@/payments/store/actions';
 import { selectAwaitedSource } from '@/payments/store/selectors';
 import { cardSheet } from '@/platform/cardSheet';
 import { links } from '@/platform/links';
-import { selectOnboarding } from '@/profile/onboarding';
 import { keepLink, loadKeptLink } from './keptLink';
 import { isPaymentReturn } from './returns';
 
@@ -144,11 +142,7 @@ export const LinkingService = {
     const rider = auth.getCustomer.customer;
     // A group's source changes nothing of the rider's own, so there is nothing to wait for.
     const isOwnSource = !selectAwaitedSource(store.getState())?.userGroupId;
-    // Whoever has one may still owe the sign-up fee, which it could not pay. Without a wallet nothing leads on to it.
-    const owesFee =
-      selectNavigation(store.getState()).wallet && selectOnboarding(store.getState()) === 'payment';
-    const isSigningUp = rider.paymentState !== SOURCE_ADDED || owesFee;
-    if (path === ADD_PAYMENT_ROUTE && isOwnSource && isSigningUp) {
+    if (path === ADD_PAYMENT_ROUTE && isOwnSource && rider.paymentState !== SOURCE_ADDED) {
       if (params.success !== 'false') store.dispatch(processPaypalCard());
       open('SignUpProcessed', { link: told });
       return;

@@ -1,7 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { currentScreen, NavigationService, navigationRef, type RouteName } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
-import type { Package } from '@/core/records/wallet';
 import { getAllVehiclesSuccess, selectSharingVehicleSuccess } from '@/map/store/actions';
 import {
   appLoaded,
@@ -11,7 +10,6 @@ import {
   setInitialRoute,
 } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
-import { getPackagesSuccess } from '@/wallet/store/actions';
 import { beginAnew } from '@/wallet/store/wallet.fixture';
 
 const app = setUpApp({ rider: false });
@@ -106,19 +104,6 @@ test('a link waits for the map where the sign-up fee is confirmed at a bank, who
   lookAt('Map');
   await pass(2000);
   expect(isFollowed()).toBe(true);
-});
-
-test.each<[string, boolean, RouteName]>([
-  ['the sign-up fee, which the first could not pay', false, 'SignUpProcessed'],
-  ['the wallet', true, 'Payment'],
-])('another card that a bank confirms leads to %s', async (_, signupFeeSettled, screen) => {
-  lookAt('Map');
-  await beginAnew(app, { signupFeeSettled });
-  app.store.dispatch(getPackagesSuccess([{ signup: true } as Package]));
-  navigate.mockClear();
-  follow('addPayment?success=true');
-  await pass(0);
-  expect(navigate.mock.calls[0]?.[0]).toBe(screen);
 });
 
 test('a vehicle that waits gives way to whatever the rider has chosen since', async () => {
