@@ -41,9 +41,7 @@ export const selectNeedsApplePay = (state: RootState) =>
 export const selectShowsSources = (state: RootState) =>
   selectNavigation(state).wallet || selectCards(state).length > 0;
 export const selectAreCardsKnown = (state: RootState) => state.payment.creditCards.isKnown;
-/** The first list is on its way: a rider with a card may seem to have none. */
-export const selectAreCardsAwaited = ({ payment: { creditCards } }: RootState) =>
-  creditCards.inProgress && !creditCards.isKnown;
+export const selectAreCardsLoading = (state: RootState) => state.payment.creditCards.inProgress;
 export const selectBusinessCards = (state: RootState) =>
   state.payment.businessCreditCards.businessCards;
 export const selectSourcesOf = (state: RootState, { userGroupId }: OfPayer) =>

@@ -47,16 +47,19 @@ export function vehiclePriceText(
 ): { text: string; hasUnlockFee: boolean; isOfSlots: boolean } | undefined {
   const driving = readyText(pricing?.driving, showsGross);
   if (!driving) return undefined;
-  const rate =
+  const vehiclePriceDrivingPriceFromStartString =
     offered && slotRate(offered.timeslots?.['0']?.pricePerUnitDriving, offered, currency);
   // Without it they say nothing of the price's main part.
-  const slots = rate ? offered : undefined;
+  const slots = vehiclePriceDrivingPriceFromStartString ? offered : undefined;
   const unlock = slots ? getGrossNetPrice(slots.unlockFee) : readyText(pricing?.unlock, showsGross);
-  const kilometers = slots ? slots.pricePerKilometer : pricing?.drivingPerKilometer;
+  const vehiclePriceSlotString = kilometerText(
+    slots ? slots.pricePerKilometer : pricing?.drivingPerKilometer,
+    currency,
+  );
   const values = {
     unlock: unlock || '',
-    kmPrice: kilometerText(kilometers, currency),
-    price: rate || driving,
+    kmPrice: vehiclePriceSlotString,
+    price: vehiclePriceDrivingPriceFromStartString || driving,
   };
   const key = `${slots ? 'cumulativePrice' : 'price'}${unlock ? 'WithUnlock' : 'WithoutUnlock'}`;
   return {

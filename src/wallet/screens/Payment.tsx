@@ -14,7 +14,7 @@ import { paymentHeader, toMap } from '@/payments/screens/header';
 import { DamageProtectionModal } from '@/payments/sheets/DamageProtectionModal';
 import { getCreditCards, requestUnpaidInvoices } from '@/payments/store/actions';
 import {
-  selectAreCardsAwaited,
+  selectAreCardsLoading,
   selectBalanceCurrency,
   selectCards,
   selectIsAddingSource,
@@ -61,7 +61,7 @@ export function Payment() {
   const membership = useSelector(selectMembership);
   const cards = useSelector(selectCards);
   const showsSources = useSelector(selectShowsSources);
-  const areCardsAwaited = useSelector(selectAreCardsAwaited);
+  const areCardsLoading = useSelector(selectAreCardsLoading);
   const isAdding = useSelector(selectIsAddingSource);
   const [openSheet, setOpenSheet] = useState<Extra>();
 
@@ -116,7 +116,7 @@ export function Payment() {
             <SourceStrip cards={cards} />
             <View style={[w.inset, cards.length === 0 && { marginTop: 8 }]}>
               <AddSourceButton
-                busy={areCardsAwaited || isAdding}
+                busy={areCardsLoading || isAdding}
                 onPress={() =>
                   NavigationService.navigate('AllRecurringPayments', {
                     routeName: 'Payment',

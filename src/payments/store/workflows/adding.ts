@@ -20,7 +20,7 @@ import * as actions from '../actions';
 import { selectAreSourcesKnown, selectSourcesOf } from '../selectors';
 import { failToAdd$ } from './providers';
 import { getSourcesApi } from './sources';
-import { leaveToAdd$, WAITING_SCREENS } from './underWay';
+import { ADDING_SCREENS, leaveToAdd$ } from './underWay';
 
 interface Added {
   body: unknown;
@@ -67,21 +67,21 @@ function* storeSource$(
   return undefined;
 }
 
-function* leadOn$(payer: actions.OfPayer) {
+function* goOnWithSource$(payer: actions.OfPayer) {
   yield* put(actions.getSourcesOf(payer));
   if (payer.userGroupId) {
-    if (isOn(...WAITING_SCREENS)) NavigationService.navigate('BusinessPayment');
+    if (isOn(...ADDING_SCREENS)) NavigationService.navigate('BusinessPayment');
     return;
   }
   yield* put(riderChanged({ paymentState: SOURCE_ADDED, paymentSourceIsAvailable: true }));
   yield* put(getCustomer({ forceReload: true }));
-  yield* redirection$({ onlyFrom: WAITING_SCREENS });
+  yield* redirection$({ onlyFrom: ADDING_SCREENS });
 }
 
 export function* addCreditCard$({ payload }: ReturnType<typeof actions.addCreditCard>) {
   const added = yield* storeSource$({}, () => addCreditCardApi(payload), actions.addCreditCardFail);
   if (!added) return;
-  yield* leadOn$({});
+  yield* goOnWithSource$({});
   // Not before: the form would take the same card again.
   yield* put(actions.addCreditCardSuccess(added.body));
 }
@@ -92,7 +92,7 @@ export function* addBusinessCreditCard$({
   const send = () => addBusinessCreditCardApi(payload);
   const added = yield* storeSource$(payload, send, actions.addBusinessCreditCardFail);
   if (!added) return;
-  yield* leadOn$(payload);
+  yield* goOnWithSource$(payload);
   yield* put(actions.addBusinessCreditCardSuccess(added.body));
 }
 
@@ -106,7 +106,7 @@ export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay
   if (!added) return;
   yield* put(actions.addCreditCardSuccess(added.body));
   onAdded?.();
-  yield* leadOn$(payment);
+  yield* goOnWithSource$(payment);
 }
 
 const LONGEST_WAIT = 30 * SECOND;
@@ -123,13 +123,13 @@ function* untilSourceAdded$() {
 export function* addSheetCard$({ payload: payer }: ReturnType<typeof actions.addSheetCard>) {
   if (payer.userGroupId) {
     yield* put(actions.scheduleGetCreditCards(payer));
-    if (isOn(...WAITING_SCREENS)) NavigationService.navigate('BusinessPayment');
+    if (isOn(...ADDING_SCREENS)) NavigationService.navigate('BusinessPayment');
   } else {
     const { isLate } = yield* race({
       isAdded: call(untilSourceAdded$),
       isLate: delay(LONGEST_WAIT),
     });
-    if (!isLate) yield* leadOn$(payer);
+    if (!isLate) yield* goOnWithSource$(payer);
     else if (isOn('AddCreditCard')) NavigationService.navigate('Map');
   }
   yield* put(actions.addCreditCardSuccess({}));

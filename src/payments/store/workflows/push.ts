@@ -24,11 +24,11 @@ import { awaitPayment, isFeePaid$ } from './underWay';
 const SOURCE_MINUTES = 10;
 
 /** Where a rider waits for their bank's page. One that comes late opens over no other screen. */
-const WAITING_SCREENS: RouteName[] = ['SignUpFee', 'Ideal', 'AllPayments'];
+const BANK_SCREENS: RouteName[] = ['SignUpFee', 'Ideal', 'AllPayments'];
 
-function* leadOn$() {
+function* goOnFromBank$() {
   yield* put(getCustomer({ forceReload: true }));
-  yield* redirection$({ onlyFrom: WAITING_SCREENS });
+  yield* redirection$({ onlyFrom: BANK_SCREENS });
 }
 
 /** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
@@ -36,7 +36,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   const { closeDialog, ...request } = payload;
   if (yield* isFeePaid$(request.packageCode)) {
     yield* put(postAsyncPaymentFail({}));
-    return yield* leadOn$();
+    return yield* goOnFromBank$();
   }
   const page = yield* write$({
     send: () => postAsyncPaymentApi(request),
@@ -45,7 +45,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     tell: tellPurchaseFailed,
   });
   if (!page) return;
-  if (!isOn(...WAITING_SCREENS)) {
+  if (!isOn(...BANK_SCREENS)) {
     yield* put(postAsyncPaymentSuccess(page));
     return tellPurchaseFailed();
   }
@@ -67,7 +67,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   closeDialog?.();
   if (staysInApp) return NavigationService.navigate('PaymentWebView', { uri: page.url });
   // A phone may go on only when the rider is back, and the wallet shows how it ended.
-  yield* leadOn$();
+  yield* goOnFromBank$();
 }
 
 export function* processPaypalCard$() {

@@ -43,7 +43,7 @@ export const awaitSource = ({ userGroupId }: OfPayer) =>
  * Where a rider waits for a new source: an answer that comes late takes nobody out of another screen. A card's notice
  * leads back to the map, and Apple Pay's sheet to the sources.
  */
-export const WAITING_SCREENS: RouteName[] = [
+export const ADDING_SCREENS: RouteName[] = [
   'AddCreditCard',
   'AllRecurringPayments',
   'SignUpAllPayment',
@@ -54,7 +54,7 @@ export const WAITING_SCREENS: RouteName[] = [
 
 /** Sends the rider to where a bank or provider adds the source, unless they have gone on to something else. */
 export function* leaveToAdd$(payer: OfPayer, address: string) {
-  if (!isOn(...WAITING_SCREENS)) return tellSourceNotAdded();
+  if (!isOn(...ADDING_SCREENS)) return tellSourceNotAdded();
   yield* put(awaitSource(payer));
   yield* call(openPaymentPage, address);
 }

@@ -160,14 +160,14 @@ export function* editCustomerWithoutRedirection$({
 }
 
 /** Where a rider waits for a change. An answer that comes late takes nobody out of another screen. */
-const WAITING_SCREENS: RouteName[] = [
+const PROFILE_SCREENS: RouteName[] = [
   ...REGISTRATION_STEPS.map(({ route }) => route),
   'DrivingLicense',
 ];
 
 /** Leads the rider to what else is missing, or says that it has worked. */
 export function* goOn$({ isTold = true } = {}) {
-  const isLedOn = yield* redirection$({ onlyFrom: WAITING_SCREENS });
+  const isLedOn = yield* redirection$({ onlyFrom: PROFILE_SCREENS });
   if (isTold && !isLedOn) showAlert(strings('Alert.success'), strings('Alert.editProfile'));
 }
 
