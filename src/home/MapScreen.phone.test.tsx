@@ -149,7 +149,8 @@ test('a link opens its vehicle as soon as the map knows it', async () => {
   expect(types()).not.toContain(actions.selectSharingVehicle.type);
 
   await act(() => store.dispatch(actions.getAllVehiclesSuccess([vehicle])));
-  expect(types().filter((type) => type === actions.selectSharingVehicle.type)).toHaveLength(1);
+  const choices = () => types().filter((type) => type === actions.selectSharingVehicle.type);
+  await waitFor(() => expect(choices()).toHaveLength(1));
   expect(store.getState().map.isOpenSharingModal).toBe(true);
   expect(types()).toContain(actions.getRentalRequirements.type);
   // The link is forgotten; its reference goes out with the ride.
@@ -210,8 +211,8 @@ test.each(['before', 'after'])(
       },
     ];
     for (const step of order === 'before' ? steps : steps.reverse()) await act(step);
+    await waitFor(() => expect(sent).toContainEqual(actions.selectSharingVehicle(vehicle)));
     expect(alert).not.toHaveBeenCalled();
-    expect(sent).toContainEqual(actions.selectSharingVehicle(vehicle));
     expect(store.getState().map.isOpenSharingModal).toBe(true);
     // Also one whose end nobody knows can be cancelled.
     screen.getByRole('button', { name: 'Cancel reservation AB12' });
@@ -226,9 +227,11 @@ test('a rider who owes the tenant a name is asked for it once, not at every poll
     settings: { 'user.requiredFields': { profile } },
     link: { vehicleId: '7' },
   });
+  const gates = () => types().filter((type) => type === '[AUTH] redirection');
   await act(() => store.dispatch(actions.getAllVehiclesSuccess([vehicle])));
+  await waitFor(() => expect(gates()).toHaveLength(1));
   await act(() => store.dispatch(actions.getAllVehiclesSuccess([{ ...vehicle }])));
-  expect(types().filter((type) => type === '[AUTH] redirection')).toHaveLength(1);
+  expect(gates()).toHaveLength(1);
   expect(store.getState().map.isOpenSharingModal).toBe(false);
 });
 
@@ -449,9 +452,9 @@ test.each([
     settings,
   });
   await act(() => store.dispatch(actions.getBranchSuccess([{ id: 3 } as Branch])));
+  await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe(strings('Map.stationNotAvailable')));
   expect(store.getState().map.appMode).toBe(mode);
   expect(types()).not.toContain(actions.openBookingFlow.type);
-  expect(alert.mock.lastCall?.[0]).toBe(strings('Map.stationNotAvailable'));
   alert.mockRestore();
 });
 
@@ -461,7 +464,7 @@ test('a link to a station waits for a list of branches that takes its time', asy
   const link = { ...toStations, bookingBranchId: '2' };
   const { store, types } = await open({ isSignedIn: true, link, settings });
   await act(() => store.dispatch(actions.getBranchSuccess([{ id: 2 } as Branch])));
-  expect(types()).toContain(actions.openBookingFlow.type);
+  await waitFor(() => expect(types()).toContain(actions.openBookingFlow.type));
   expect(alert).not.toHaveBeenCalled();
   alert.mockRestore();
 });

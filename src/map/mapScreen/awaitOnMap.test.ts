@@ -39,7 +39,7 @@ test.each<Case>([
 ])('a link that waits, when $when: $ends', async ({ before, steps, ends }) => {
   const store = configureStore({ reducer: rootReducer });
   if (before) store.dispatch(before);
-  const waited = awaitOnMap(store, (state) => selectVehicleList(state).length > 0);
+  const waited = awaitOnMap(store.getState, (state) => selectVehicleList(state).length > 0);
   for (const step of steps) {
     if (typeof step === 'string') screen = step;
     else store.dispatch(step);

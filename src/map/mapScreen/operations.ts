@@ -85,10 +85,14 @@ export interface LinkedVehicle {
 }
 
 /** What the rider holds is in no list of free vehicles. */
-export const selectOwnVehicle = (state: RootState, link: LinkedVehicle) =>
+const selectOwnVehicle = (state: RootState, link: LinkedVehicle) =>
   selectAllRentals(state)
     .flatMap(({ vehicle }) => vehicle ?? [])
     .find(isNamedBy(link));
+
+/** What the map knows of a link's vehicle. */
+export const selectLinkedVehicle = (state: RootState, link: LinkedVehicle) =>
+  selectOwnVehicle(state, link) ?? selectVehicleList(state).find(isNamedBy(link));
 
 /** During a ride no other vehicle can be had: says so, and answers true. */
 export function isKeptByRide(state: RootState, link: LinkedVehicle): boolean {
@@ -183,18 +187,17 @@ export function createMapOperations({
     return true;
   }
 
-  /** False while the map does not know the vehicle, and nobody has `found` it elsewhere. */
-  function findAndOpenVehicle(link: LinkedVehicle, found?: Vehicle): boolean {
+  /** Nothing happens while the map does not know the vehicle, and nobody has `found` it elsewhere. */
+  function findAndOpenVehicle(link: LinkedVehicle, found?: Vehicle): void {
     const state = store.getState();
-    const own = selectOwnVehicle(state, link);
-    const vehicle = own ?? selectVehicleList(state).find(isNamedBy(link)) ?? found;
-    if (!vehicle) return false;
+    const vehicle = selectLinkedVehicle(state, link) ?? found;
+    if (!vehicle) return;
     if (isAuthorized(state)) {
       store.dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
     }
-    if (isKeptByProfile(state) && !own && !link.skipsProfile) {
+    if (isKeptByProfile(state) && !selectOwnVehicle(state, link) && !link.skipsProfile) {
       store.dispatch(redirection());
-      return true;
+      return;
     }
     const { branchId, categoryId } = vehicle;
     if (isAuthorized(state) && branchId && categoryId) {
@@ -208,7 +211,6 @@ export function createMapOperations({
       moveToLocation(latitude, longitude, false, true);
     }
     getDirectionAndDistance(vehicle);
-    return true;
   }
 
   return {

@@ -5,7 +5,6 @@ import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { selectIsCustomerAwaited } from '@/core/utils/profile';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { showAlert } from '@/platform/alert';
 import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
@@ -22,7 +21,6 @@ import {
   selectIsRiding,
   selectSelectedVehicle,
   selectTavikDeeplinkData,
-  selectVehicleList,
 } from '../store/selectors';
 import { awaitOnMap } from './awaitOnMap';
 import { findBeyondMap } from './findBeyondMap';
@@ -31,7 +29,7 @@ import {
   isKeptByRide,
   type LinkedVehicle,
   type MapOperations,
-  selectOwnVehicle,
+  selectLinkedVehicle,
 } from './operations';
 
 export type ReferringLink = Pick<Link<'Map'>, 'ref' | 'vehicleId' | 'vehicleCode'>;
@@ -67,13 +65,9 @@ export function useMapLinks(
   );
 
   /** Whether what the link needs has come. Who still waits for it reads that it has not. */
-  async function isFollowed(
-    isThere: (state: RootState) => boolean,
-    title: string,
-    news?: Promise<void>,
-  ) {
+  async function isFollowed(isThere: (state: RootState) => boolean, title: string) {
     const link = newest.current;
-    const waited = await awaitOnMap(store, isThere, news);
+    const waited = await awaitOnMap(store.getState, isThere);
     if (newest.current !== link) return false;
     if (waited === 'late') tellNotAvailable(title);
     return waited === 'there';
@@ -98,16 +92,15 @@ export function useMapLinks(
   async function openVehicle(link: LinkedVehicle) {
     let found: Vehicle | undefined;
     const isThere = (state: RootState) =>
+      found !== undefined ||
       selectIsRiding(state) ||
-      selectOwnVehicle(state, link) !== undefined ||
-      (!selectIsCustomerAwaited(state) &&
-        (found !== undefined || selectVehicleList(state).some(isNamedBy(link))));
+      selectLinkedVehicle(state, link) !== undefined;
     async function search() {
-      if (isThere(store.getState())) return;
-      // The map may find it all the same.
-      found = await findBeyondMap(store.getState(), link).catch(() => undefined);
+      found = await findBeyondMap(store.getState(), link);
     }
-    if (!(await isFollowed(isThere, 'Map.vehicleNotAvailable', search()))) return;
+    // The map may find it all the same.
+    if (!isThere(store.getState())) search().catch(() => {});
+    if (!(await isFollowed(isThere, 'Map.vehicleNotAvailable'))) return;
     const state = store.getState();
     if (!isKeptByRide(state, link) && !selectIsRiding(state)) findAndOpenVehicle(link, found);
   }
