@@ -8,8 +8,8 @@ import { cameraZoom } from '@/core/utils/mapPins';
 import type { MapFeature } from '@/platform/map/types';
 import { selectDueBooking } from '@/stations/store/selectors';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
-import { setInfoDialog, setRewardsDescription } from '../store/actions';
-import { selectBranches, selectRentalVehicle, selectSelectedVehicle } from '../store/selectors';
+import { setRewardsDescription } from '../store/actions';
+import { selectBranches } from '../store/selectors';
 import { featureOf, hasPosition } from './features';
 import { Pictures } from './Pictures';
 import { selectDotsFrom } from './selectors';
@@ -45,13 +45,10 @@ export function Stations() {
   const dispatch = useDispatch();
   const { setFlag } = useMapScreen();
   const branches = useSelector(selectBranches);
-  const { stations, inProgress, vehicleId } = useSelector(({ map }) => map.getRewardStations);
-  const isOfVehicle = useSelector(
-    (state) => vehicleId === (selectRentalVehicle(state) ?? selectSelectedVehicle(state)).id,
-  );
+  const { stations, inProgress } = useSelector(({ map }) => map.getRewardStations);
   const items = useMemo(
     () =>
-      (inProgress || !isOfVehicle ? [] : stations).filter(hasPosition).map((station) => {
+      (inProgress ? [] : stations).filter(hasPosition).map((station) => {
         const { appProperties } = branches.find(({ id }) => id === station.branchId) ?? {};
         return {
           feature: featureOf(station),
@@ -59,11 +56,10 @@ export function Stations() {
           size: markerSize(appProperties?.stationImageSize),
         };
       }),
-    [stations, inProgress, isOfVehicle, branches],
+    [stations, inProgress, branches],
   );
 
   function press({ item: { reward } }: MapFeature<RewardStation>) {
-    dispatch(setInfoDialog({ type: '', isVisible: false }));
     setFlag('isRewardDialogOpen', true);
     const { rentalRebate = '', numberOfRentals = '' } = reward ?? {};
     dispatch(setRewardsDescription({ rentalRebate, numberOfRentals }));

@@ -6,7 +6,7 @@ import { getBookingByIdSuccess } from '@/booking/store/actions';
 import { NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import type { Branch, PointOfInterest } from '@/core/records/branch';
-import type { Rental, RewardStation } from '@/core/records/rental';
+import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { shown } from '@/platform/map/mock';
@@ -147,31 +147,30 @@ test('a rider reads about one thing at a time', async () => {
   expect(store.getState().map.infoDialog.isVisible).toBe(false);
 });
 
-test("a touch on the rider's own vehicle, or on a station with a reward, closes a zone's legend", async () => {
+test('a press on a station tells the reward for parking there', async () => {
   const { store } = await open();
-  const position = { type: 'Point', coordinates: [16.38, 48.2] };
   const appProperties = { stationImage: 'https://velmora.example/station.png' };
-  const branch: Partial<Branch> = { id: 2, appProperties };
-  const value = { active: true };
+  const rewards = [{ rentalRebate: 5 }, { numberOfRentals: 3 }, undefined];
   await act(() => {
+    const value = { active: true };
     store.dispatch(getAppSettingsByKeySuccess([{ key: 'rewardStations', value }]));
-    store.dispatch(actions.getBranchSuccess([branch as Branch]));
-    const rewardStations = [{ id: 3, branchId: 2, position }] as RewardStation[];
+    store.dispatch(actions.getBranchSuccess([{ id: 2, appProperties } as unknown as Branch]));
+    const place = { branchId: 2, position: vehicle.position };
+    const rewardStations = rewards.map((reward, id) => ({ id, reward, ...place }));
     store.dispatch(actions.getRewardStationsByBranchIdSuccess({ rewardStations, vehicleId: 7 }));
     store.dispatch(actions.getActiveRentalSuccess([{ id: 1, state: 'ACTIVE', vehicle } as Rental]));
   });
-  for (const name of ['vehicleLocationSource', 'stationsShapeSource']) {
-    const source = [...shown.sources].find(([id]) => id.startsWith(name))?.[1];
-    await act(() => {
-      store.dispatch(actions.setInfoDialog({ type: 'mapOverlayWarning', isVisible: true }));
-      source?.onPress?.(source.features[0] as never);
-    });
-    expect({ name, ...store.getState().map.infoDialog }).toMatchObject({ name, isVisible: false });
+  const pins = [...shown.sources].find(([id]) => id.startsWith('stationsShapeSource'))?.[1];
+  const told: unknown[] = [];
+  for (const pin of pins?.features ?? []) {
+    await act(() => pins?.onPress?.(pin));
+    told.push(store.getState().map.setRewardsDescription.description);
   }
-  const other = { id: 2, state: 'ACTIVE', vehicle: { ...vehicle, id: 8 } } as Rental;
-  await act(() => store.dispatch(actions.getActiveRentalSuccess([other])));
-  const names = [...shown.sources.keys()];
-  expect(names).not.toContainEqual(expect.stringMatching(/^stationsShapeSource/));
+  expect(told).toEqual([
+    { rentalRebate: 5, numberOfRentals: '' },
+    { rentalRebate: '', numberOfRentals: 3 },
+    { rentalRebate: '', numberOfRentals: '' },
+  ]);
 });
 
 const stations = [4, 5].map(

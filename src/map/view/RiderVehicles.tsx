@@ -7,12 +7,7 @@ import { getIconSize, getMapPinIcons } from '@/core/utils/mapPins';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { MapSource } from '@/platform/map';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
-import {
-  openActiveBookingDialog,
-  openSharingModal,
-  selectSharingVehicle,
-  setInfoDialog,
-} from '../store/actions';
+import { openActiveBookingDialog, openSharingModal, selectSharingVehicle } from '../store/actions';
 import { selectIsRiding, selectRewardsStations } from '../store/selectors';
 import { useCategory } from '../useCategory';
 import { featureOf, pointAt } from './features';
@@ -133,10 +128,7 @@ export function VehiclePointer({ vehicle, startPosition, navigateToStart }: Vehi
     ],
     [isDark],
   );
-  function press() {
-    dispatch(setInfoDialog({ type: '', isVisible: false }));
-    dispatch(openActiveBookingDialog(true));
-  }
+  const press = () => dispatch(openActiveBookingDialog(true));
 
   if (!category) return null;
   return (

@@ -21,8 +21,7 @@ const openStore = (address: string) =>
 /** Asks whoever gives five stars, once on this phone, to say so in the store as well. */
 export function useAppStoreRating(): (stars: number) => void {
   const { appStoreLink } = useSelector(selectSettingsDocument).minimumRequiredAppVersion;
-  // Nobody is asked before storage has said that they were not.
-  const didRateApp = useRef(true);
+  const didRateApp = useRef(false);
   useEffect(() => {
     storage
       .getItem(ASYNC_STORAGE.RATE_APP)
