@@ -17,6 +17,7 @@ import { isSignedIn } from '@/signin/store/actions';
 import { authSagas } from '@/signin/store/workflows';
 import { stationsSagas } from '@/stations/store/workflows';
 import { walletSagas } from '@/wallet/store/workflows';
+import { signInSagas } from './signIn';
 import { startSagas } from './start/start';
 
 /**
@@ -34,6 +35,7 @@ export async function migrateStorage(): Promise<void> {
 /** Each registers its listeners at once and lives as long as the app. */
 const domains = [
   errorSagas,
+  signInSagas,
   authSagas,
   mapSagas,
   rentalSagas,

@@ -52,7 +52,7 @@ import {
 } from '@/signin/store/actions';
 import { isAuthorized, selectAppLoaded, selectUpdateAppVersion } from '@/signin/store/selectors';
 import { checkIsUserInRoaming$ } from '@/signin/store/workflows/closestBranch';
-import { getRequiredDataForUser$, getTutorials$ } from '@/signin/store/workflows/customer';
+import { getTutorials$ } from '@/signin/store/workflows/customer';
 import { setupZendesk$ } from '@/signin/store/workflows/supportChat';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { addLinkingListeners } from '../links/linkingService';
@@ -60,6 +60,7 @@ import { waitingLinkSagas } from '../links/waiting';
 import { chooseAppMode$ } from './appMode';
 import { catchUpSagas } from './catchUp';
 import { closestBranchSagas } from './closestBranch';
+import { getRequiredDataForUser$ } from './riderData';
 import { initErrorHandling$, setupOneSignal$ } from './services';
 import { updateSagas } from './update';
 

@@ -80,9 +80,14 @@ export const setCustomerPaymentDone = createAction<boolean>('[AUTH] set customer
 export const setCustomerVerificationDone = createAction<boolean>(
   '[AUTH] set customer verification done',
 );
-export const redirection = createAction('[AUTH] redirection');
+/** A workflow names the screens on which the rider may still wait for it; without them it is a press. */
+export const redirection = createAction<{ onlyFrom: RouteName[] } | undefined>(
+  '[AUTH] redirection',
+);
 /** The rider has been led to what they owe, or past all of it to the map, or has gone on by themselves. */
-export const redirectionDone = createAction('[AUTH] redirection done');
+export const redirectionDone = createAction<{ isGateOpen: boolean } | undefined>(
+  '[AUTH] redirection done',
+);
 /** What a write has changed in the rider's record, known before the record is loaded again. */
 export const riderChanged = createAction<Partial<Customer>>('[AUTH] rider changed');
 export const checkSignUpFee = createAction('[AUTH] check sign up fee');

@@ -15,7 +15,7 @@ import { SECOND } from '@/core/utils/time';
 import { getCustomer, riderChanged } from '@/signin/store/actions';
 import { selectPaymentState } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
-import { redirection$ } from '@/signin/store/workflows/redirection';
+import { leadOn$ } from '@/signin/store/workflows/leadOn';
 import * as actions from '../actions';
 import { selectAreSourcesKnown, selectSourcesOf } from '../selectors';
 import { failToAdd$ } from './providers';
@@ -75,7 +75,7 @@ function* goOnWithSource$(payer: actions.OfPayer) {
   }
   yield* put(riderChanged({ paymentState: SOURCE_ADDED, paymentSourceIsAvailable: true }));
   yield* put(getCustomer({ forceReload: true }));
-  yield* redirection$({ onlyFrom: ADDING_SCREENS });
+  yield* leadOn$(...ADDING_SCREENS);
 }
 
 export function* addCreditCard$({ payload }: ReturnType<typeof actions.addCreditCard>) {

@@ -8,7 +8,7 @@ import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { getCustomer, riderChanged } from '@/signin/store/actions';
 import { selectPaymentState } from '@/signin/store/selectors';
-import { redirection$ } from '@/signin/store/workflows/redirection';
+import { leadOn$ } from '@/signin/store/workflows/leadOn';
 import { tellPurchaseFailed } from '../../alerts';
 import { openPaymentPage, webAddress } from '../../paymentPage';
 import {
@@ -28,7 +28,7 @@ const BANK_SCREENS: RouteName[] = ['SignUpFee', 'Ideal', 'AllPayments'];
 
 function* goOnFromBank$() {
   yield* put(getCustomer({ forceReload: true }));
-  yield* redirection$({ onlyFrom: BANK_SCREENS });
+  yield* leadOn$(...BANK_SCREENS);
 }
 
 /** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */

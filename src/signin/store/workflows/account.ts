@@ -45,7 +45,7 @@ import {
 } from '../actions';
 import { REGISTRATION_STEPS } from '../profileFields';
 import { selectClosestBranchId, selectCustomer } from '../selectors';
-import { redirection$ } from './redirection';
+import { leadOn$ } from './leadOn';
 
 export function* getTermsAndConditions$({ payload }: ReturnType<typeof getTermsAndConditions>) {
   try {
@@ -167,7 +167,7 @@ const PROFILE_SCREENS: RouteName[] = [
 
 /** Leads the rider to what else is missing, or says that it has worked. */
 export function* goOn$({ isTold = true } = {}) {
-  const isLedOn = yield* redirection$({ onlyFrom: PROFILE_SCREENS });
+  const isLedOn = yield* leadOn$(...PROFILE_SCREENS);
   if (isTold && !isLedOn) showAlert(strings('Alert.success'), strings('Alert.editProfile'));
 }
 

@@ -1,15 +1,10 @@
-import { all, call, put, select, take } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
 import { getBranchBalanceApi, getTutorialsApi } from '@/core/endpoints/configuration';
 import { getCustomerApi } from '@/core/endpoints/customer';
-import { getAppSettingsByKey$ } from '@/core/settings/loader';
 import { setError } from '@/core/store/actions';
 import { setReportedRider } from '@/core/telemetry/errorReporter';
 import { selectIsCustomerLoaded } from '@/core/utils/profile';
-import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
-import { getAllBusinesses } from '@/profile/business/store/actions';
-import { selectIsPayerUnknown } from '@/profile/business/store/selectors';
-import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import {
   getBranchBalanceInfoFail,
   getBranchBalanceInfoSuccess,
@@ -65,21 +60,4 @@ export function* getTutorials$() {
   } catch (error) {
     yield* put(setError({ error, action: getTutorialsFail }));
   }
-}
-
-/** Where riders may have a company, the map must know who can pay. */
-function* getSettingsAndCompanies$() {
-  yield* getAppSettingsByKey$();
-  if (yield* select(selectIsPayerUnknown)) yield* put(getAllBusinesses());
-}
-
-/** What every signed-in rider needs before the first screen. */
-export function* getRequiredDataForUser$() {
-  yield* all([
-    call(getCustomer$),
-    call(getActiveRental$),
-    call(getBranch$),
-    call(getSettingsAndCompanies$),
-    call(getPromotionBranch$),
-  ]);
 }

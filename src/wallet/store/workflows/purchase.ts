@@ -21,7 +21,7 @@ import { showAlert } from '@/platform/alert';
 import { getCustomer, riderChanged } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
-import { redirection$ } from '@/signin/store/workflows/redirection';
+import { leadOn$ } from '@/signin/store/workflows/leadOn';
 import { isPaid, isSince } from '../../vouchers';
 import {
   type buyPackage,
@@ -92,7 +92,7 @@ function* afterCredit$(purchase: Purchase, isSigningUp: boolean) {
   thank(purchase);
   yield* put(getConstraintVouchers());
   yield* reloadCustomer$();
-  if (isSigningUp) yield* redirection$({ onlyFrom: WAITING_FOR_CREDIT });
+  if (isSigningUp) yield* leadOn$(...WAITING_FOR_CREDIT);
   else if (isOn(...WAITING_FOR_CREDIT)) NavigationService.navigate('Payment');
 }
 

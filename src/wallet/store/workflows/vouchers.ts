@@ -11,7 +11,7 @@ import { showAlert } from '@/platform/alert';
 import { getCustomer } from '@/signin/store/actions';
 import { selectClosestBranchId } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
-import { redirection$ } from '@/signin/store/workflows/redirection';
+import { leadOn$ } from '@/signin/store/workflows/leadOn';
 import { isSince } from '../../vouchers';
 import {
   getConstraintVouchersFail,
@@ -79,7 +79,7 @@ export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
   yield* put(redeemVoucherSuccess(voucher));
   if (signUpFee) {
     yield* reloadCustomer$();
-    yield* redirection$({ onlyFrom: ['SignUpPromotion', 'SignUpFee'] });
+    yield* leadOn$('SignUpPromotion', 'SignUpFee');
   } else {
     // A code's credit counts towards the balance.
     yield* put(getCustomer());

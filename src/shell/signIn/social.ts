@@ -21,10 +21,10 @@ import {
   setUserNotInRoaming,
   setZelLoginInProcess,
   socialLoginCancelled,
-} from '../actions';
-import { selectClosestBranchId } from '../selectors';
-import { checkIsUserInRoaming$ } from './closestBranch';
-import { getRequiredDataForUser$ } from './customer';
+} from '@/signin/store/actions';
+import { selectClosestBranchId } from '@/signin/store/selectors';
+import { checkIsUserInRoaming$ } from '@/signin/store/workflows/closestBranch';
+import { getRequiredDataForUser$ } from '../start/riderData';
 import {
   admit$,
   announceSignIn$,
@@ -87,7 +87,7 @@ export function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) 
   storage.setItem(LAST_USED_LOGIN_OPTION, form.socialLoginType).catch(captureException);
   yield* call(getRequiredDataForUser$);
   yield* call(checkIsUserInRoaming$, true);
-  yield* redirection$({ onlyFrom: AFTER_SIGN_IN });
+  yield* redirection$(AFTER_SIGN_IN);
   yield* put(clearTavikDeeplinkData());
 }
 

@@ -1,7 +1,4 @@
 import type { RootState } from '@/core/store/state';
-import { dismissAlerts, pass } from '@/testing/app';
-import { testFaults } from '@/testing/faults';
-import { createPhoneCodes } from '../../../../sandbox/signin/phoneCodes';
 import {
   createSignInWithPhone,
   editCustomer,
@@ -9,7 +6,10 @@ import {
   loginGoogle,
   resendCode,
   signInWithPhone,
-} from '../actions';
+} from '@/signin/store/actions';
+import { dismissAlerts, pass } from '@/testing/app';
+import { testFaults } from '@/testing/faults';
+import { createPhoneCodes } from '../../../sandbox/signin/phoneCodes';
 import { setUpWaysIn } from './waysIn.fixture';
 
 jest.mock('@/platform/socialSignIn', () => ({ socialSignIn: { signIn: jest.fn() } }));

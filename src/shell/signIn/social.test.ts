@@ -1,7 +1,12 @@
 import { socialSignIn } from '@/platform/socialSignIn';
 import type { SocialAnswer } from '@/platform/socialSignIn/types';
+import {
+  isSignedIn as appReturned,
+  loginApple,
+  loginFacebook,
+  loginGoogle,
+} from '@/signin/store/actions';
 import { dismissAlerts, pass } from '@/testing/app';
-import { isSignedIn as appReturned, loginApple, loginFacebook, loginGoogle } from '../actions';
 import { setUpWaysIn } from './waysIn.fixture';
 
 jest.mock('@/platform/socialSignIn', () => ({ socialSignIn: { signIn: jest.fn() } }));

@@ -3,8 +3,8 @@ import type { RootState } from '@/core/store/state';
 import { untilFalse$ } from '@/core/store/untilFalse';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
 import { selectIsPaymentOpen } from '@/payments/store/selectors';
-import { getCustomer } from '../actions';
-import { selectPaymentState } from '../selectors';
+import { getCustomer } from '@/signin/store/actions';
+import { selectPaymentState } from '@/signin/store/selectors';
 import { redirection$ } from './redirection';
 
 const PAUSE = 30_000;
@@ -22,5 +22,5 @@ export function* checkSignUpFee$() {
   }
   yield* put(setAsyncPaymentStatus((yield* select(selectPaymentState)) !== 'PUSH_COMPLETED'));
   // Minutes may have passed, and the rider may be taking the photo that ends a ride, or looking for another way to pay.
-  yield* redirection$({ onlyFrom: ['SignUpProcessed', 'SignUpAllPayment'] });
+  yield* redirection$(['SignUpProcessed', 'SignUpAllPayment']);
 }

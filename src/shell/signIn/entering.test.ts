@@ -1,6 +1,6 @@
+import * as actions from '@/signin/store/actions';
 import { dismissAlerts, pass } from '@/testing/app';
-import { createPhoneCodes } from '../../../../sandbox/signin/phoneCodes';
-import * as actions from '../actions';
+import { createPhoneCodes } from '../../../sandbox/signin/phoneCodes';
 import { setUpWaysIn } from './waysIn.fixture';
 
 jest.mock('@/platform/socialSignIn', () => ({ socialSignIn: { signIn: jest.fn() } }));

@@ -26,9 +26,6 @@ import {
   isLicenseVerifiedSelector,
   isManuallyVerifiedSelector,
 } from '@/profile/store/verificationSelectors';
-import { getPackages } from '@/wallet/store/actions';
-import { selectPackagesLoad } from '@/wallet/store/selectors';
-import { getPackages$ } from '@/wallet/store/workflows/packages';
 import {
   getCustomer,
   redirectionDone,
@@ -36,9 +33,9 @@ import {
   setCustomerProfileDone,
   setCustomerVerificationDone,
   setZelLoginInProcess,
-} from '../actions';
-import { owedPayment, owedProfileRoutes } from '../gates';
-import { selectProfileFields } from '../profileFields';
+} from '@/signin/store/actions';
+import { owedPayment, owedProfileRoutes } from '@/signin/store/gates';
+import { selectProfileFields } from '@/signin/store/profileFields';
 import {
   selectCustomer,
   selectCustomerInProgress,
@@ -47,7 +44,10 @@ import {
   selectIsProfileDone,
   selectIsVerificationDone,
   selectTutorialsList,
-} from '../selectors';
+} from '@/signin/store/selectors';
+import { getPackages } from '@/wallet/store/actions';
+import { selectPackagesLoad } from '@/wallet/store/selectors';
+import { getPackages$ } from '@/wallet/store/workflows/packages';
 
 /** Notes whether the rider has passed; if not, answers with the screen on which they have something to do first. */
 type Gate = SagaGenerator<Destination | undefined>;
@@ -132,18 +132,12 @@ function* navigateToSignupTutorial$() {
 /** After a sign-in the map is in front, or the start's tutorial, which has come over it by itself. */
 export const AFTER_SIGN_IN: RouteName[] = ['Map', 'Tutorial'];
 
-interface Chain {
-  /** Where the rider waits to be led on. Without them they have just pressed for it, and wait there. */
-  onlyFrom?: RouteName[];
-}
-
 /**
- * Leads the rider to what the tenant still demands before riding, and else to the map. Answers true when a gate has
- * opened its screen: then nothing is done yet that the caller could report.
- *
- * All of this may take its time. Whoever has gone to another screen meanwhile stays there: the map's banner leads on.
+ * Leads the rider to what the tenant still demands before riding, and else to the map; answers whether a gate has
+ * opened its screen. Without `onlyFrom` they have just pressed for it. This may take its time: a rider who has gone to
+ * another screen meanwhile stays there, and the map's banner leads on.
  */
-export function* redirection$({ onlyFrom }: Chain = {}): SagaGenerator<boolean> {
+export function* redirection$(onlyFrom?: RouteName[]): SagaGenerator<boolean> {
   const waitingScreens = onlyFrom ?? [currentScreen()];
   try {
     const isOld = (yield* select(selectIsProfileDone)) || (yield* select(selectIsCustomerMissing));
@@ -164,11 +158,13 @@ export function* redirection$({ onlyFrom }: Chain = {}): SagaGenerator<boolean> 
       const isTutorialOpen = yield* call(navigateToSignupTutorial$);
       if (!isTutorialOpen && currentScreen() !== 'Tutorial') NavigationService.navigate('Map');
     }
-    yield* put(redirectionDone());
-    return leadsOn && Boolean(owed);
+    const isGateOpen = leadsOn && Boolean(owed);
+    yield* put(redirectionDone({ isGateOpen }));
+    return isGateOpen;
   } catch (error) {
     yield* put(setError({ error, reThrow: true }));
     yield* put(setZelLoginInProcess(false));
+    yield* put(redirectionDone());
     return false;
   }
 }

@@ -1,6 +1,6 @@
+import { forgotPasswordUser, loginUser, logoutUser, signUpCustomer } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { testFaults } from '@/testing/faults';
-import { forgotPasswordUser, loginUser, logoutUser, signUpCustomer } from '../actions';
 
 const app = setUpApp({ rider: false });
 

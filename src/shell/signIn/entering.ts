@@ -9,9 +9,9 @@ import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { SECOND } from '@/core/utils/time';
 import { getRentalAdditions } from '@/map/store/actions';
 import { getAllBusinesses } from '@/profile/business/store/actions';
+import { getCustomer, loginUserSuccess, newUserEvent } from '@/signin/store/actions';
+import { isAuthorized } from '@/signin/store/selectors';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
-import { getCustomer, loginUserSuccess, newUserEvent } from '../actions';
-import { isAuthorized } from '../selectors';
 
 /* What the ways of signing in share. */
 

@@ -16,9 +16,9 @@ import {
   type signInWithPhone,
   signInWithPhoneFail,
   signInWithPhoneSuccess,
-} from '../actions';
-import { checkIsUserInRoaming$ } from './closestBranch';
-import { getRequiredDataForUser$ } from './customer';
+} from '@/signin/store/actions';
+import { checkIsUserInRoaming$ } from '@/signin/store/workflows/closestBranch';
+import { getRequiredDataForUser$ } from '../start/riderData';
 import { announceSignIn$, setUserTokens$, untilNextWayIn$ } from './entering';
 import { AFTER_SIGN_IN, redirection$ } from './redirection';
 
@@ -65,6 +65,6 @@ export function* signInWithPhone$({ payload }: ReturnType<typeof signInWithPhone
   yield* announceSignIn$();
   yield* call(getRequiredDataForUser$);
   yield* call(checkIsUserInRoaming$, true);
-  if (yield* redirection$({ onlyFrom: AFTER_SIGN_IN })) return;
+  if (yield* redirection$(AFTER_SIGN_IN)) return;
   yield* put(setSignInWithPhoneDone());
 }

@@ -1,7 +1,7 @@
 import { startBackend, untilState } from '@/testing/backend';
-import type { ArrangedAnswer } from '../../../../sandbox/server/answers';
-import type { Sandbox } from '../../../../sandbox/start';
-import { createTutorials } from '../../../../sandbox/tenants/tutorials';
+import type { ArrangedAnswer } from '../../../sandbox/server/answers';
+import type { Sandbox } from '../../../sandbox/start';
+import { createTutorials } from '../../../sandbox/tenants/tutorials';
 
 let sandbox: Sandbox;
 
@@ -20,9 +20,9 @@ beforeEach(() => {
 /** The app's store, started and signed out. */
 async function start() {
   jest.resetModules();
-  const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
+  const { configureStore } = require('../store') as typeof import('../store');
   const navigation = require('@/core/navigation') as typeof import('@/core/navigation');
-  const actions = require('../actions') as typeof import('../actions');
+  const actions = require('@/signin/store/actions') as typeof import('@/signin/store/actions');
   const mapActions = require('@/map/store/actions') as typeof import('@/map/store/actions');
 
   const opened: string[] = [];

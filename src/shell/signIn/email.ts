@@ -23,13 +23,13 @@ import {
   type signUpCustomer,
   signUpCustomerFail,
   signUpCustomerSuccess,
-} from '../actions';
-import { selectClosestBranchId } from '../selectors';
-import { checkIsUserInRoaming$ } from './closestBranch';
-import { getRequiredDataForUser$ } from './customer';
+} from '@/signin/store/actions';
+import { selectClosestBranchId } from '@/signin/store/selectors';
+import { checkIsUserInRoaming$ } from '@/signin/store/workflows/closestBranch';
+import { setupZendesk$ } from '@/signin/store/workflows/supportChat';
+import { getRequiredDataForUser$ } from '../start/riderData';
 import { admit$, announceSignIn$, clearAuthConfigStorage, setUserTokens$ } from './entering';
 import { AFTER_SIGN_IN, redirection$ } from './redirection';
-import { setupZendesk$ } from './supportChat';
 
 export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
   const answer = yield* write$({
@@ -43,7 +43,7 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
   yield* call(checkIsUserInRoaming$, true);
   yield* call(getRequiredDataForUser$);
   yield* call(setupZendesk$);
-  yield* redirection$({ onlyFrom: AFTER_SIGN_IN });
+  yield* redirection$(AFTER_SIGN_IN);
   // Only a sign-in by phone takes the partner's link up again; held on, it would keep every gate open.
   yield* put(clearTavikDeeplinkData());
 }

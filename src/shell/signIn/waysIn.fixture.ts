@@ -1,9 +1,9 @@
 import { NavigationService } from '@/core/navigation';
 import { socialSignIn } from '@/platform/socialSignIn';
 import type { SocialAnswer } from '@/platform/socialSignIn/types';
+import { loginZel, logoutUser } from '@/signin/store/actions';
 import { setUpApp } from '@/testing/app';
-import { createSocialAccounts } from '../../../../sandbox/signin/socialAccounts';
-import { loginZel, logoutUser } from '../actions';
+import { createSocialAccounts } from '../../../sandbox/signin/socialAccounts';
 
 /** The signed-out app, with kits whose answer the test sets. Its file mocks "@/platform/socialSignIn". */
 export function setUpWaysIn() {

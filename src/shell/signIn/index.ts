@@ -1,0 +1,30 @@
+import { latest, leading } from '@/core/store/listeners';
+import * as actions from '@/signin/store/actions';
+import * as email from './email';
+import { wayIn } from './entering';
+import * as phone from './phone';
+import { redirection$ } from './redirection';
+import { checkSignUpFee$ } from './signUpFee';
+import * as social from './social';
+
+/** Other entries are no second press. */
+const ofEntries = { about: (action: object) => JSON.stringify(action) };
+
+/** How riders come in and go out, and what follows until they are on the map. */
+export function* signInSagas() {
+  yield* wayIn(actions.loginUser, email.loginUser$, ofEntries);
+  yield* wayIn(actions.signUpCustomer, email.signUpCustomer$, ofEntries);
+  yield* wayIn(actions.createSignInWithPhone, phone.createSignInWithPhone$, ofEntries);
+  yield* wayIn(actions.signInWithPhone, phone.signInWithPhone$, ofEntries);
+  yield* wayIn(actions.loginApple, social.loginApple$);
+  yield* wayIn(actions.loginGoogle, social.loginGoogle$);
+  yield* wayIn(actions.loginFacebook, social.loginFacebook$);
+  yield* wayIn(actions.loginZel, social.loginZel$);
+  yield* leading(actions.forgotPasswordUser, email.forgotPasswordUser$, ofEntries);
+  yield* leading(actions.resendCode, phone.resendCode$);
+  yield* latest(actions.logoutUser, email.logoutUser$, { survivesLogout: true });
+  yield* latest(actions.redirection, ({ payload }: ReturnType<typeof actions.redirection>) =>
+    redirection$(payload?.onlyFrom),
+  );
+  yield* latest(actions.checkSignUpFee, checkSignUpFee$);
+}

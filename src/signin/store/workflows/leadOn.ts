@@ -1,0 +1,13 @@
+import { put, take } from 'typed-redux-saga';
+import type { RouteName } from '@/core/navigation';
+import { redirection, redirectionDone } from '../actions';
+
+/**
+ * Leads a rider who still waits on one of these screens to what they owe next, or to the map. Answers whether a gate
+ * has opened its screen: then nothing is done yet that the caller could report.
+ */
+export function* leadOn$(...onlyFrom: RouteName[]) {
+  yield* put(redirection({ onlyFrom }));
+  const { payload } = yield* take(redirectionDone);
+  return payload?.isGateOpen ?? false;
+}
