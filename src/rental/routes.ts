@@ -8,12 +8,16 @@ import {
   DamageTakePhoto,
   damageTakePhotoNavigationOptions,
 } from './damage/screens/DamageTakePhoto';
+import { BookingDetails, bookingDetailsNavigationOptions } from './rides/BookingDetails';
+import { Bookings } from './rides/Bookings';
 import { StatusScreen, statusScreenNavigationOptions } from './screens/StatusScreen';
 import { Summary, summaryNavigationOptions } from './screens/Summary';
 import { TakePhoto, takePhotoNavigationOptions } from './screens/TakePhoto';
 import { cameraNavigationOptions, QRCamera } from './unlock/QRCamera';
 
 export const rentalRoutes = {
+  Bookings: () => ({ component: Bookings }),
+  RideDetails: () => ({ component: BookingDetails, options: bookingDetailsNavigationOptions }),
   Camera: () => ({
     component: QRCamera,
     options: cameraNavigationOptions,

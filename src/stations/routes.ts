@@ -18,12 +18,8 @@ import {
   bookingDepositNavigationOptions,
   bookingUnplugChargerNavigationOptions,
 } from './pickUp/noticeScreens';
-import { BookingDetails, bookingDetailsNavigationOptions } from './rides/BookingDetails';
-import { Bookings } from './rides/Bookings';
 
 export const stationsRoutes = {
-  Bookings: () => ({ component: Bookings }),
-  RideDetails: () => ({ component: BookingDetails, options: bookingDetailsNavigationOptions }),
   FaceTouchId: () => ({
     component: FaceTouchId,
     options: faceTouchIdNavigationOptions,

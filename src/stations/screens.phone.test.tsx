@@ -10,11 +10,11 @@ import {
 } from '@/map/store/actions';
 import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
+import { BookingDetails } from '@/rental/rides/BookingDetails';
 import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { BookingChargingProcess } from './charging/BookingChargingProcess';
 import { OCPIStationModal } from './charging/OCPIStationModal';
-import { BookingDetails } from './rides/BookingDetails';
 
 jest.mock('@/core/endpoints/payments');
 jest.mock('@/platform/alert');

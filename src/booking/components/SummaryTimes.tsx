@@ -1,13 +1,13 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
+import { stationsOf, streetOf } from '@/core/records/bookingFacts';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 import { deepEqual } from '@/core/utils/values';
 import { selectBookingData, selectBranches } from '@/map/store/selectors';
-import { stationsOf, streetOf } from '@/stations/bookingFacts';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { selectPlaces } from '../store/request';

@@ -9,13 +9,13 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { setBookingData } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
+import { PaymentInfo } from '@/payments/components/PaymentInfo';
 import { getAllBusinesses } from '@/profile/business/store/actions';
 import {
   selectIsPayerAwaited,
   selectIsPayerUnknown,
   selectPayingBusiness,
 } from '@/profile/business/store/selectors';
-import { PaymentInfo } from '@/rental/components/PaymentInfo';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { LoadFailed, Waiting } from '@/ui/components/LoadStates';

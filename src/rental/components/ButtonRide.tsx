@@ -4,9 +4,9 @@ import { strings } from '@/core/texts/strings';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { openActiveBookingDialog } from '@/map/store/actions';
 import { selectCategories, selectRide } from '@/map/store/selectors';
+import { ButtonSheet } from '@/map/vehicle/ButtonSheet';
+import { pillStyles } from '@/map/vehicle/pillStyles';
 import { Text } from '@/ui/components/Text';
-import { ButtonSheet } from './ButtonSheet';
-import { pillStyles } from './pillStyles';
 import { useDriveTime } from './useDriveTime';
 
 /** Brings the ride's sheet back: one touch of the map puts it away, and the vehicle may be out of sight. */

@@ -4,11 +4,11 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { rentalOperation } from '@/map/store/actions';
 import { selectIsOperating, selectRide } from '@/map/store/selectors';
+import { pillStyles } from '@/map/vehicle/pillStyles';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
-import { pillStyles } from './pillStyles';
 
 /** Opens the lockable box of the vehicle that is being ridden. */
 export function ButtonTailbox() {

@@ -1,6 +1,6 @@
 import { Colors } from '@/core/palette';
 import type { Vehicle } from '@/core/records/vehicle';
-import { FactLine } from './VehicleFacts';
+import { FactLine } from '@/map/vehicle/VehicleFacts';
 
 /** "80 % - 12km"; nothing for a vehicle that doesn't tell its charge. */
 export function IconBatteryState({ vehicle }: { vehicle?: Partial<Vehicle> }) {

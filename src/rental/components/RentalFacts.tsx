@@ -6,13 +6,13 @@ import { strings } from '@/core/texts/strings';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { isReserved } from '@/map/store/heldRental';
 import { useCategory } from '@/map/useCategory';
+import { sheetStyles } from '@/map/vehicle/sheetStyles';
+import { FactLine } from '@/map/vehicle/VehicleFacts';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
 import { textStyles } from '@/ui/theme/textStyles';
 import { selectRideCategory } from '../store/rideSheet';
-import { sheetStyles } from './sheetStyles';
 import { useDriveTime } from './useDriveTime';
-import { FactLine } from './VehicleFacts';
 
 /** One of several rentals: label, charge and time. All of them wear the main one's picture. */
 export function RentalFacts({ rental, pictureSize }: { rental: Rental; pictureSize: number }) {

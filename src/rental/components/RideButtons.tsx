@@ -9,10 +9,10 @@ import { getMapDirections } from '@/core/utils/position';
 import { rentalOperation } from '@/map/store/actions';
 import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
 import { selectIsOperating } from '@/map/store/selectors';
+import { sheetStyles } from '@/map/vehicle/sheetStyles';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { useOnce } from '@/ui/components/useOnce';
 import { useRideEnd } from '../sheets/useRideEnd';
-import { sheetStyles } from './sheetStyles';
 
 interface RideButtonsProps {
   ride: Rental;

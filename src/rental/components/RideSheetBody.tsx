@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useDispatch } from '@/core/store/hooks';
 import { useSheetRoom } from '@/map/mapScreen/sideColumn';
+import { SURFACE_TOP } from '@/map/vehicle/sheetStyles';
 import { SheetHandle } from '@/ui/components/SheetHandle';
 import { setRideSheetHeight } from '../store/actions';
-import { SURFACE_TOP } from './sheetStyles';
 
 interface RideSheetBodyProps {
   children: ReactNode;

@@ -4,6 +4,7 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { PaymentInfo } from '@/payments/components/PaymentInfo';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { selectCards, selectSelectedBalance } from '@/payments/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
@@ -11,7 +12,6 @@ import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { optionLook } from '@/ui/theme/ink';
-import { PaymentInfo } from './PaymentInfo';
 
 interface SwitchAccountProps {
   showBusinessOption: boolean;

@@ -18,7 +18,7 @@ import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, plainGround } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
-import { ListItemRentals } from '../finishedRide/ListItemRentals';
+import { ListItemRentals } from '../rides/ListItemRentals';
 import { selectEndedRentalId, selectEndedRide } from '../store/selectors';
 import { useAppStoreRating } from './appStoreRating';
 import { RideRating } from './RideRating';

@@ -7,6 +7,9 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { deepEqual } from '@/core/utils/values';
 import { selectRide } from '@/map/store/selectors';
+import { ridePriceText } from '@/map/vehicle/prices';
+import { sheetStyles } from '@/map/vehicle/sheetStyles';
+import { FactLine, VehicleFacts } from '@/map/vehicle/VehicleFacts';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
 import { SheetHandle } from '@/ui/components/SheetHandle';
@@ -14,11 +17,8 @@ import { Spinner } from '@/ui/components/Spinner';
 import { Tag } from '@/ui/components/Tag';
 import { useRentalPriceTimeSlots } from '@/wallet/useRentalPriceTimeSlots';
 import { RideButtons } from '../components/RideButtons';
-import { sheetStyles } from '../components/sheetStyles';
 import { useDriveTime } from '../components/useDriveTime';
-import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import { RIDE_HEIGHT, selectRideCategory } from '../store/rideSheet';
-import { ridePriceText } from './prices';
 import { RideSheet } from './RideSheet';
 
 /** The running ride: what it costs, how far the charge goes, and how to park and end. */

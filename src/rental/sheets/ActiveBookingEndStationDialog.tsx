@@ -10,6 +10,7 @@ import { deepEqual } from '@/core/utils/values';
 import { rentalOperation } from '@/map/store/actions';
 import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
 import { selectIsOperating, selectRide } from '@/map/store/selectors';
+import { VehicleFacts } from '@/map/vehicle/VehicleFacts';
 import { selectSelectedChargingStation } from '@/stations/store/selectors';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -24,7 +25,6 @@ import { ParkingInfo } from '../components/ParkingInfo';
 import { RideButtons } from '../components/RideButtons';
 import { RideSheetBody } from '../components/RideSheetBody';
 import { useDriveClock } from '../components/useDriveTime';
-import { VehicleFacts } from '../components/VehicleFacts';
 import {
   selectEndBranch,
   selectEndDock,

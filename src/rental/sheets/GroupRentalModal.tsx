@@ -9,6 +9,7 @@ import { getVehicleIndicator } from '@/core/utils/vehicles';
 import type { OverlayFlags } from '@/map/mapScreen/flags';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { selectAllRentals, selectRide } from '@/map/store/selectors';
+import { sheetStyles } from '@/map/vehicle/sheetStyles';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet, type SheetRef } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
@@ -17,7 +18,6 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { RentalFacts } from '../components/RentalFacts';
 import { RideSheetBody } from '../components/RideSheetBody';
-import { sheetStyles } from '../components/sheetStyles';
 
 const { PARK_DRIVE, CHECK_OUT } = MULTIPLE_RENTALS_FUNCTIONALITY_TYPE;
 

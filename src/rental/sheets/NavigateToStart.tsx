@@ -11,6 +11,7 @@ import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { setNavigateToStart } from '@/map/store/actions';
 import { selectRental, selectReservations } from '@/map/store/selectors';
+import { sheetStyles } from '@/map/vehicle/sheetStyles';
 import { selectSelectedChargingStation } from '@/stations/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet } from '@/ui/components/Sheet';
@@ -21,7 +22,6 @@ import { forwardArrow } from '@/ui/icons/arrows';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
-import { sheetStyles } from '../components/sheetStyles';
 
 const selectIsLeading = ({ map }: RootState) => map.navigateToStart;
 

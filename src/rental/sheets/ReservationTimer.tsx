@@ -24,9 +24,9 @@ import {
   selectRide,
   selectShowsScanButton,
 } from '@/map/store/selectors';
+import { ButtonTimerReservation } from '@/map/vehicle/ButtonTimerReservation';
 import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { useBottomInset } from '@/ui/components/useBottomInset';
-import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
 import { offerMinutes } from '../store/actions';
 import { selectSheetHeight } from './offer';
 import { useReservationCancel } from './useReservationCancel';

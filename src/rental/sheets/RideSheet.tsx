@@ -1,8 +1,8 @@
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { openActiveBookingDialog } from '@/map/store/actions';
+import { sheetStyles } from '@/map/vehicle/sheetStyles';
 import { Sheet, type SheetProps } from '@/ui/components/Sheet';
-import { sheetStyles } from '../components/sheetStyles';
 
 type RideSheetProps = Pick<SheetProps, 'children' | 'stops' | 'style' | 'swipeToClose'>;
 

@@ -16,6 +16,9 @@ import { useInSight } from '@/map/mapScreen/useInSight';
 import { locateVehicle, selectSharingVehicle } from '@/map/store/actions';
 import { selectIsCreating, selectIsOperating, selectSelectedVehicle } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
+import { vehiclePriceText } from '@/map/vehicle/prices';
+import { SURFACE_TOP, sheetStyles } from '@/map/vehicle/sheetStyles';
+import { FactLine, VehicleFacts } from '@/map/vehicle/VehicleFacts';
 import { selectInsurance } from '@/signin/store/selectors';
 import { WalkingTime } from '@/stations/components/WalkingTime';
 import { showPickUp } from '@/stations/pickUp/showPickUp';
@@ -35,10 +38,7 @@ import { useRentalPriceTimeSlots } from '@/wallet/useRentalPriceTimeSlots';
 import { DiscountInfo } from '../components/DiscountInfo';
 import { InfoCardWithIcon } from '../components/InfoCardWithIcon';
 import { SwitchAccount } from '../components/SwitchAccount';
-import { SURFACE_TOP, sheetStyles } from '../components/sheetStyles';
-import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import { heightOf, type Offer, selectOffer, selectPriceCurrency } from './offer';
-import { vehiclePriceText } from './prices';
 import { useRideStart } from './useRideStart';
 
 /** The vehicle that the rider tapped, and what can be done with it. */

@@ -1,5 +1,6 @@
 import { selectActiveRentalBooking } from '@/booking/store/selectors';
 import { KILOMETERS_UNIT } from '@/core/constants';
+import { stationsOf } from '@/core/records/bookingFacts';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { hasFailed } from '@/core/store/operation';
 import type { RootState } from '@/core/store/state';
@@ -11,7 +12,6 @@ import {
   selectRide,
   selectUserCoordinates,
 } from '@/map/store/selectors';
-import { stationsOf } from '@/stations/bookingFacts';
 import { selectDockingStations } from '@/stations/store/selectors';
 
 /* Which sheet serves the running ride, and where that ride has to end. */

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
+import { type Station, streetOf } from '@/core/records/bookingFacts';
 import { strings } from '@/core/texts/strings';
 import { windowTexts } from '@/core/utils/dates';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
-import { type Station, streetOf } from '../bookingFacts';
 import { stationsStyles } from './styles';
 
 interface StationCardsProps {

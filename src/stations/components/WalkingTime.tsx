@@ -1,7 +1,7 @@
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { FactLine } from '@/rental/components/VehicleFacts';
+import { FactLine } from '@/map/vehicle/VehicleFacts';
 import { Spinner } from '@/ui/components/Spinner';
 import { ink } from '@/ui/theme/ink';
 

@@ -11,7 +11,7 @@ import {
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectCategories } from '@/map/store/selectors';
-import { vehiclePriceText } from '@/rental/sheets/prices';
+import { vehiclePriceText } from '@/map/vehicle/prices';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';

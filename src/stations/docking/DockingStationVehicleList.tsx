@@ -5,7 +5,7 @@ import type { Vehicle, VehicleCategory } from '@/core/records/vehicle';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { asWritten } from '@/core/utils/direction';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import { FactLine } from '@/rental/components/VehicleFacts';
+import { FactLine } from '@/map/vehicle/VehicleFacts';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { useListEnd } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
+import { stationsOf, streetOf } from '@/core/records/bookingFacts';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
 import { locateVehicle } from '@/map/store/actions';
 import { selectBranches } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
-import { FactLine, VehicleFacts } from '@/rental/components/VehicleFacts';
+import { FactLine, VehicleFacts } from '@/map/vehicle/VehicleFacts';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { stationsOf, streetOf } from '../bookingFacts';
 import { chargeText } from '../chargeText';
 import { StationCards } from '../components/StationCards';
 import { WalkingTime } from '../components/WalkingTime';

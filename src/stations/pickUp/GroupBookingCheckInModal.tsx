@@ -1,6 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
+import {
+  returnsOf,
+  type Station,
+  stationsOf,
+  streetOf,
+  vehiclesText,
+} from '@/core/records/bookingFacts';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
@@ -13,7 +20,6 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { textStyles } from '@/ui/theme/textStyles';
-import { returnsOf, type Station, stationsOf, streetOf, vehiclesText } from '../bookingFacts';
 import { stationsStyles } from '../components/styles';
 import { selectDueBooking, selectGroupBookings, selectIsPickingUp } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';

@@ -4,16 +4,16 @@ import { cancelBooking, clearCancelBookingErrors } from '@/booking/store/actions
 import { selectCancelBooking } from '@/booking/store/selectors';
 import { staticColors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
+import { categoryName, stationsOf } from '@/core/records/bookingFacts';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
 import { selectBranches } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
-import { ButtonTimerReservation } from '@/rental/components/ButtonTimerReservation';
+import { ButtonTimerReservation } from '@/map/vehicle/ButtonTimerReservation';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
 import { textStyles } from '@/ui/theme/textStyles';
-import { categoryName, stationsOf } from '../bookingFacts';
 import { StationCards } from '../components/StationCards';
 import { selectDueBooking } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';

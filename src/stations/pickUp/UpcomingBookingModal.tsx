@@ -8,6 +8,7 @@ import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { now } from '@/core/client/clock';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
+import { stationsOf, streetOf } from '@/core/records/bookingFacts';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
@@ -19,7 +20,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, inkOn } from '@/ui/theme/ink';
-import { stationsOf, streetOf } from '../bookingFacts';
 import { stationsStyles } from '../components/styles';
 
 const SWIPE_THRESHOLD = 10;

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
+import type { Station } from '@/core/records/bookingFacts';
 import { useSelector } from '@/core/store/hooks';
 import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { selectStationSheetHeight } from '@/map/store/selectors';
-import type { Station } from '../bookingFacts';
 
 const STATION_ZOOM = 12;
 

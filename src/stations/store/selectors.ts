@@ -6,9 +6,9 @@ import {
 } from '@/booking/store/selectors';
 import { DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
+import { isWaiting, stationsOf } from '@/core/records/bookingFacts';
 import type { RootState } from '@/core/store/state';
 import { selectIsSavingBooking, selectRental } from '@/map/store/selectors';
-import { isWaiting, stationsOf } from '../bookingFacts';
 
 export const selectDockingStations = ({ docking }: RootState) =>
   docking.getDockingStations.dockingStations;

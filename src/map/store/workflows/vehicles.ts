@@ -3,6 +3,7 @@ import { listOf, recordOf } from '@/core/client/answers';
 import { DEFAULT, REWARDED, STATION_BASED } from '@/core/constants';
 import { getAllVehiclesApi, getVehicleByIdApi, vehiclesCategoriesApi } from '@/core/endpoints/map';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
+import { stationsOf } from '@/core/records/bookingFacts';
 import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
 import type { RootState } from '@/core/store/state';
@@ -10,7 +11,6 @@ import { getCircleContainsOtherCircle, milesToKm } from '@/core/utils/geometry';
 import { deepEqual } from '@/core/utils/values';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { selectClosestBranchId } from '@/signin/store/selectors';
-import { stationsOf } from '@/stations/bookingFacts';
 import { refreshRoute } from '@/stations/refreshRoute';
 import {
   selectDueBooking,

@@ -1,3 +1,4 @@
+import { stationsOf } from '@/core/records/bookingFacts';
 import type { DamageReportRequest } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
 import {
@@ -8,7 +9,6 @@ import {
   selectSelectedVehicle,
 } from '@/map/store/selectors';
 import { selectClosestBranchId } from '@/signin/store/selectors';
-import { stationsOf } from '@/stations/bookingFacts';
 
 export const selectDamage = (state: RootState) => state.damage;
 export const selectIsUploading = (state: RootState) => state.damage.takePhotoDamage.inProgress;

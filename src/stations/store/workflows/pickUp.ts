@@ -12,6 +12,7 @@ import {
 } from '@/core/endpoints/bookings';
 import { isOn, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
+import { isWaiting } from '@/core/records/bookingFacts';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
@@ -21,7 +22,6 @@ import * as actions from '@/map/store/actions';
 import type { BookingData } from '@/map/store/state';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
 import { getTermsAndConditions } from '@/signin/store/actions';
-import { isWaiting } from '../../bookingFacts';
 import { selectDueBooking, selectIsPickingUp } from '../selectors';
 
 /** The booking whose time has come, if there is one. */

@@ -10,12 +10,12 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
 import { tellFailure } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
-import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
+import { selectDueBooking } from '@/stations/store/selectors';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { ink } from '@/ui/theme/ink';
-import { selectDueBooking } from '../store/selectors';
 import { ListItemBookings } from './ListItemBookings';
+import { ListItemRentals } from './ListItemRentals';
 import { PagedList, type Paging } from './PagedList';
 
 /* The four lists of the screen "Bookings". One that could not be fetched never claims to be empty. */

@@ -7,6 +7,7 @@ import { now } from '@/core/client/clock';
 import { getProlongationData } from '@/core/endpoints/bookings';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
+import type { Station } from '@/core/records/bookingFacts';
 import type { VehicleCategory } from '@/core/records/vehicle';
 import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -26,7 +27,6 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useByTheClock } from '@/ui/useByTheClock';
-import type { Station } from '../bookingFacts';
 
 const YEAR = 365 * DAY;
 

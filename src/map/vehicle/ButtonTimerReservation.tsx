@@ -4,13 +4,13 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { HOUR } from '@/core/utils/time';
-import { selectIsCancelling, selectIsOperating } from '@/map/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { selectIsCancelling, selectIsOperating } from '../store/selectors';
 import { countdownText, useCountdown } from './countdown';
 import { pillStyles } from './pillStyles';
 

@@ -2,16 +2,16 @@ import { StyleSheet, View } from 'react-native';
 import { now } from '@/core/client/clock';
 import { APPROVED, DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
+import type { Station } from '@/core/records/bookingFacts';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { MINUTE } from '@/core/utils/time';
+import { CheckInButton } from '@/stations/pickUp/CheckInButton';
+import { useCheckIn } from '@/stations/pickUp/useCheckIn';
+import { useStart } from '@/stations/pickUp/useStart';
+import { selectIsDue } from '@/stations/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { useByTheClock } from '@/ui/useByTheClock';
-import type { Station } from '../bookingFacts';
-import { CheckInButton } from '../pickUp/CheckInButton';
-import { useCheckIn } from '../pickUp/useCheckIn';
-import { useStart } from '../pickUp/useStart';
-import { selectIsDue } from '../store/selectors';
 
 /** During a ride the backend calls nothing due. Whether a vehicle may be had so early it says to the press. */
 const EARLY = 15 * MINUTE;

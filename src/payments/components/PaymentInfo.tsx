@@ -3,10 +3,10 @@ import type { PaymentSource } from '@/core/records/payment';
 import { useSelector } from '@/core/store/hooks';
 import { sourceName } from '@/core/utils/paymentSource';
 import { limitTextLength } from '@/core/utils/text';
-import { selectDefaultSource } from '@/payments/store/selectors';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { selectDefaultSource } from '../store/selectors';
 
 /** A card by its last digits, an account by its owner. */
 export const sourceText = (source: PaymentSource, maximum: number) =>

@@ -1,9 +1,9 @@
-import { APPROVED, DELIVERED } from '@/core/constants';
-import type { Booking } from '@/core/records/booking';
-import type { Branch } from '@/core/records/branch';
-import type { Point } from '@/core/records/geometry';
-import type { VehicleCategory } from '@/core/records/vehicle';
-import { strings } from '@/core/texts/strings';
+import { APPROVED, DELIVERED } from '../constants';
+import { strings } from '../texts/strings';
+import type { Booking } from './booking';
+import type { Branch } from './branch';
+import type { Point } from './geometry';
+import type { VehicleCategory } from './vehicle';
 
 /** A station as the map lists it, the little that a booking says of it, or the rider's own pin. */
 export type Station = Partial<Branch>;

@@ -3,11 +3,11 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { hasFailed } from '@/core/store/operation';
 import { generateArrayWithUniqueObjectsByKey } from '@/core/utils/values';
+import { stationsStyles } from '@/stations/components/styles';
 import { useListEnd } from '@/ui/components/Footer';
 import { RetryButton } from '@/ui/components/LoadStates';
 import { Spinner } from '@/ui/components/Spinner';
 import { ink } from '@/ui/theme/ink';
-import { stationsStyles } from '../components/styles';
 
 export interface Paging {
   pageSize: number;

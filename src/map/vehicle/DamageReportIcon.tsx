@@ -4,10 +4,10 @@ import { selectRentalSettings, selectSettingsDocument } from '@/core/settings/se
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getColorFromSettings } from '@/core/utils/colours';
-import { setCheckingDamageReport } from '@/map/store/actions';
 import { PressArea } from '@/ui/components/PressArea';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
+import { setCheckingDamageReport } from '../store/actions';
 
 /** Leads to the damages of a vehicle, and to reporting a new one. */
 export function DamageReportIcon({ vehicleId }: { vehicleId: number }) {

@@ -9,7 +9,7 @@ import { getAddressStreet } from '@/core/utils/addresses';
 import { getFormattedDate } from '@/core/utils/dates';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
-import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
+import { stationsStyles } from '@/stations/components/styles';
 import { DownloadInvoiceButton } from '@/ui/booking/DownloadInvoiceButton';
 import { useListEnd } from '@/ui/components/Footer';
 import { IconButton } from '@/ui/components/IconButton';
@@ -20,7 +20,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
-import { stationsStyles } from '../components/styles';
+import { ListItemRentals } from './ListItemRentals';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
