@@ -1,8 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactElement, type ReactNode, useEffect } from 'react';
+import { View } from 'react-native';
 import { height } from '@/core/config';
 import { ADDITIONS_SECTION, FEATURES_SECTION, FIRST_SECTION, INFO_SECTION } from '@/core/constants';
 import { NavigationService, useNavigation } from '@/core/navigation';
+import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { closeBookingDialog, setBookingState } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
@@ -59,7 +61,7 @@ export function Step({ section, title, hasClose = true, children }: StepProps) {
       headerLeft="back"
       headerRight={hasClose ? <HeaderCloseButton onPress={closeBooking} /> : undefined}
     >
-      {children}
+      <View style={stepStyles(Colors.colors).screen}>{children}</View>
     </Screen>
   );
 }

@@ -113,7 +113,7 @@ const styles = createStyles((colors) => {
       fontWeight: '700',
       textAlign: 'center',
     },
-    picture: { width: '100%', height: 34 },
+    picture: { width: '100%', height: 24, marginTop: 10 },
     buttons: { paddingBottom: 25 },
     textButton: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
     textButtonText: {

@@ -146,7 +146,7 @@ const styles = createStyles((colors) => ({
     fontWeight: '500',
     color: colors.COLORMODE ? colors.WHITE : colors.GRAY_700,
   },
-  textButton: { alignSelf: 'flex-end', marginVertical: 20, paddingBottom: 10 },
+  textButton: { alignSelf: 'flex-end', margin: GUTTER, paddingBottom: 10 },
   textButtonText: {
     ...textStyles.body,
     fontWeight: '600',

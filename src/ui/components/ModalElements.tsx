@@ -10,7 +10,7 @@ import type { PaymentSource } from '@/core/records/payment';
 import { sourceName } from '@/core/utils/paymentSource';
 import { limitTextLength } from '@/core/utils/text';
 import { createStyles } from '../theme/createStyles';
-import { hairline, ink } from '../theme/ink';
+import { ink } from '../theme/ink';
 import { textStyles } from '../theme/textStyles';
 import { CreditCardIcon } from './CreditCardIcon';
 import { PressArea } from './PressArea';
@@ -89,7 +89,7 @@ export function ModalCard({
   return (
     <View style={[s.center, s.row]}>
       <View style={[s.card, s.source, customCardStyle]}>
-        <CreditCardIcon card={card} customStyle={s.picture} />
+        <CreditCardIcon card={card} />
         <Text numberOfLines={1} style={s.cardName}>
           {limitTextLength(name, 25)}
         </Text>
@@ -136,10 +136,7 @@ const styles = createStyles((colors) => {
     },
     center: { flexDirection: 'row', alignItems: 'center' },
     row: { marginVertical: 10 },
-    line: {
-      height: 1,
-      backgroundColor: colors.COLORMODE ? hairline(colors) : staticColors.GRAY_600,
-    },
+    line: { height: 1, backgroundColor: staticColors.GRAY_600 },
     space: { marginVertical: 20 },
     header: {
       flexShrink: 1,
@@ -164,13 +161,13 @@ const styles = createStyles((colors) => {
     },
     card: { flexDirection: 'row', alignItems: 'center', marginTop: 20 },
     source: { flex: 1 },
-    // The pictures of all ways to pay have one shape.
-    picture: { width: 50, height: 32, marginTop: 0, marginStart: 0, marginEnd: 10 },
-    cardName: { flexShrink: 1 },
+    picture: { height: 20, marginEnd: 10 },
+    cardName: { flexShrink: 1, marginStart: 10 },
     switch: { marginTop: 20, marginStart: 12 },
     switchText: { ...textStyles.detail, fontWeight: '500', color: '#1479FD' },
     methodName: {
       flexShrink: 1,
+      marginTop: 4,
       ...textStyles.note,
       fontWeight: '500',
       letterSpacing: -0.24,

@@ -5,7 +5,6 @@ import { Icon } from '../icons/Icon';
 import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { disabledLook, inkOnPrimary } from '../theme/ink';
-import { lightShadow } from '../theme/shadows';
 import { PressArea } from './PressArea';
 import { Spinner } from './Spinner';
 
@@ -49,7 +48,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.PRIMARY,
-    ...lightShadow,
+    boxShadow: '0px 3px 14px rgba(0, 0, 0, 0.18)',
   },
   disabled: { backgroundColor: disabledLook(colors).ground },
 }));

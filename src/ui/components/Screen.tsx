@@ -57,7 +57,7 @@ export function Screen({
 }
 
 const styles = createStyles((colors) => ({
-  screen: { flex: 1, backgroundColor: colors.BACKGROUND },
+  screen: { flex: 1, backgroundColor: colors.COLORMODE ? colors.BLACK : colors.WHITE },
   fill: { flex: 1 },
   padder: { padding: 18 },
 }));

@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   // On a dark pill, since a picture may have any colour.
   dots: {
     position: 'absolute',
-    bottom: 8,
+    bottom: 3,
     flexDirection: 'row',
     alignSelf: 'center',
     paddingVertical: 5,
