@@ -16,7 +16,7 @@ import { PointOfInterestModal } from './sheets/PointOfInterestModal';
 import { RewardDialog } from './sheets/RewardDialog';
 import { UserRoamingModal } from './sheets/UserRoamingModal';
 import { VehicleTypeFilterModal } from './sheets/VehicleTypeFilterModal';
-import { isReserved } from './store/heldRental';
+import { isReserved } from './store/rentals/heldRental';
 import {
   selectActiveRadar,
   selectAppMode,

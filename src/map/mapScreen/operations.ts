@@ -18,7 +18,7 @@ import {
   openSharingModal,
   selectSharingVehicle,
 } from '../store/actions';
-import { isActive } from '../store/heldRental';
+import { isActive } from '../store/rentals/heldRental';
 import {
   isNamedBy,
   selectAllRentals,

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { selectRideSheetHeight } from '@/rental/store/rideSheet';
 import { selectSharingVehicle } from '../store/actions';
-import { isActive } from '../store/heldRental';
+import { isActive } from '../store/rentals/heldRental';
 import { selectRental } from '../store/selectors';
 import { useMapScreen } from './MapScreenContext';
 

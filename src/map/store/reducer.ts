@@ -1,17 +1,19 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { foldBookings } from './cases/bookings';
-import { foldDialogs } from './cases/dialogs';
-import { foldPickUp } from './cases/pickUp';
-import { foldPlaces } from './cases/places';
-import { foldRentals } from './cases/rentals';
-import { foldVehicles } from './cases/vehicles';
+import { foldBookings } from './bookings/cases';
+import { foldDialogs } from './dialogs/cases';
+import { foldPickUp } from './pickUp/cases';
+import { foldPlaces } from './places/cases';
+import { foldRadar } from './radar/cases';
+import { foldRentals } from './rentals/cases';
 import { initialState } from './state';
+import { foldVehicles } from './vehicles/cases';
 
 /** The only writer of the `map` slice; each group of cases has a file of its own. */
 export const mapReducer = createReducer(initialState, (builder) => {
   foldVehicles(builder);
   foldPlaces(builder);
+  foldRadar(builder);
   foldRentals(builder);
   foldBookings(builder);
   foldPickUp(builder);

@@ -4,7 +4,7 @@ import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { strings } from '@/core/texts/strings';
 import { getGrossNetPrice, getPriceWithCurrency, priceText, rateText } from '@/core/utils/money';
 import { kindText } from '@/core/utils/text';
-import { isDriving } from '../store/heldRental';
+import { isDriving } from '../store/rentals/heldRental';
 import type { MapState } from '../store/state';
 
 /** A text that the backend has written itself, e.g. "0.27/min". */

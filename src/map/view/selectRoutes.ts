@@ -1,7 +1,7 @@
 import { STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
-import { isReserved } from '../store/heldRental';
+import { isReserved } from '../store/rentals/heldRental';
 import {
   selectAppMode,
   selectIsRiding,

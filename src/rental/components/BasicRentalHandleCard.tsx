@@ -7,7 +7,7 @@ import { strings } from '@/core/texts/strings';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import type { OverlayFlags } from '@/map/mapScreen/flags';
 import { rentalOperation } from '@/map/store/actions';
-import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
+import { isDriving, nextPhaseOperation } from '@/map/store/rentals/heldRental';
 import { selectIsCancelling, selectIsOperating } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';

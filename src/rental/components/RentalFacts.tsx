@@ -4,7 +4,7 @@ import type { Rental } from '@/core/records/rental';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import { isReserved } from '@/map/store/heldRental';
+import { isReserved } from '@/map/store/rentals/heldRental';
 import { useCategory } from '@/map/useCategory';
 import { sheetStyles } from '@/map/vehicle/sheetStyles';
 import { FactLine } from '@/map/vehicle/VehicleFacts';

@@ -7,7 +7,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getMapDirections } from '@/core/utils/position';
 import { rentalOperation } from '@/map/store/actions';
-import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
+import { isDriving, nextPhaseOperation } from '@/map/store/rentals/heldRental';
 import { selectIsOperating } from '@/map/store/selectors';
 import { sheetStyles } from '@/map/vehicle/sheetStyles';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';

@@ -8,7 +8,7 @@ import { strings } from '@/core/texts/strings';
 import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 import { deepEqual } from '@/core/utils/values';
 import { rentalOperation } from '@/map/store/actions';
-import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
+import { isDriving, nextPhaseOperation } from '@/map/store/rentals/heldRental';
 import { selectIsOperating, selectRide } from '@/map/store/selectors';
 import { VehicleFacts } from '@/map/vehicle/VehicleFacts';
 import { selectSelectedChargingStation } from '@/stations/store/selectors';

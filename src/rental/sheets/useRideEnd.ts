@@ -6,7 +6,7 @@ import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { getEndRentalRequirements, rentalOperation } from '@/map/store/actions';
-import { isDriving } from '@/map/store/heldRental';
+import { isDriving } from '@/map/store/rentals/heldRental';
 import { selectCategory, selectRentalById } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';

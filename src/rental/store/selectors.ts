@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '@/core/store/state';
-import { isReserved } from '@/map/store/heldRental';
+import { isReserved } from '@/map/store/rentals/heldRental';
 import { selectRental, selectReservationById } from '@/map/store/selectors';
 
 export const selectIsListKnown = (state: RootState) => state.rental.isListKnown;

@@ -1,7 +1,7 @@
 import { PERSONAL_TYPE } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { createReservation, type RequestHandlers, rentalOperation } from '@/map/store/actions';
-import { isReserved } from '@/map/store/heldRental';
+import { isReserved } from '@/map/store/rentals/heldRental';
 import { selectAllRentals, selectKnownVehicle, selectRental } from '@/map/store/selectors';
 import { type Account, selectAccounts } from './account';
 

@@ -33,7 +33,7 @@ import {
   selectSharingVehicleSuccess,
   setLastLoadedCircleArea,
 } from '../actions';
-import { isActive } from '../heldRental';
+import { isActive } from '../rentals/heldRental';
 import {
   selectAppMode,
   selectBranches,

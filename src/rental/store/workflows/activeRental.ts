@@ -17,7 +17,8 @@ import {
   openActiveBookingDialog,
   selectSharingVehicle,
 } from '@/map/store/actions';
-import { heldOf } from '@/map/store/heldRental';
+import { heldOf } from '@/map/store/rentals/heldRental';
+import { fetchHeldRentals } from '@/map/store/rentals/outcome';
 import {
   selectAllRentals,
   selectIsCancelling,
@@ -29,7 +30,6 @@ import { selectIsRiderLooking } from '@/signin/store/selectors';
 import { askForHomeStation$ } from '@/stations/store/workflows/docking';
 import { selectEndAskedId } from '../selectors';
 import { finishRide$ } from './finish';
-import { fetchHeldRentals } from './outcome';
 
 /** The station where a ride has to end is known to the app alone: a fresh record of the same vehicle keeps it. */
 export function keepEndStation(known: (Rental | undefined)[], rentals: Rental[]): Rental[] {

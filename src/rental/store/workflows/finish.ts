@@ -16,11 +16,11 @@ import {
   selectSharingVehicle,
   setNavigateToStart,
 } from '@/map/store/actions';
+import { rentalOf } from '@/map/store/rentals/outcome';
 import { selectAllRentals, selectDisplayDockingStations } from '@/map/store/selectors';
 import { getCustomer } from '@/signin/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
 import { selectEndedRentalId } from '../selectors';
-import { rentalOf } from './outcome';
 
 /** A ride has ended: its summary opens and nothing of it stays on the map. The rider's others go on. */
 export function* finishRide$(rentalId: number) {

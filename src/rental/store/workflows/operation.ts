@@ -31,7 +31,8 @@ import {
   setMultipleRentalProcess,
   setNavigateToStart,
 } from '@/map/store/actions';
-import { isActive, isDriving } from '@/map/store/heldRental';
+import { isActive, isDriving } from '@/map/store/rentals/heldRental';
+import { fetchRental, refreshAfter$, rentalOf } from '@/map/store/rentals/outcome';
 import { selectAllRentals, selectRentalById } from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { showAlert } from '@/platform/alert';
@@ -42,7 +43,6 @@ import { getDockingStations } from '@/stations/store/actions';
 import { type checkOut, endAsked, setEndingRental } from '../actions';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
-import { fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { prepareStart$ } from './start';
 import { askForTermsOf$ } from './terms';
 

@@ -35,6 +35,12 @@ import {
   setReservationPricing,
 } from '@/map/store/actions';
 import {
+  fetchHeldRentals,
+  fetchRental,
+  refreshAfter$,
+  rentalOf,
+} from '@/map/store/rentals/outcome';
+import {
   isNamedBy,
   selectRentalById,
   selectReservationOf,
@@ -47,7 +53,6 @@ import { submitFeedback } from '@/profile/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
 import { selectPayer } from '../../payer';
 import { type buyMinutes, type offerMinutes, setExtendingRental } from '../actions';
-import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { prepareStart$ } from './start';
 import { askForTermsOf$ } from './terms';

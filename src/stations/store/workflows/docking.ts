@@ -9,7 +9,7 @@ import type { Rental } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
 import { getActiveRentalSuccess } from '@/map/store/actions';
-import { withRental } from '@/map/store/heldRental';
+import { withRental } from '@/map/store/rentals/heldRental';
 import { selectAllRentals, selectDisplayDockingStations } from '@/map/store/selectors';
 import { isAuthorized } from '@/signin/store/selectors';
 import * as actions from '../actions';

@@ -19,8 +19,8 @@ import type { RootState } from '@/core/store/state';
 import { watchPress } from '@/core/utils/time';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
+import { refreshAfter$ } from '@/map/store/rentals/outcome';
 import type { BookingData } from '@/map/store/state';
-import { refreshAfter$ } from '@/rental/store/workflows/outcome';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { selectDueBooking, selectIsPickingUp } from '../selectors';
 

@@ -4,7 +4,7 @@ import type { Asker } from '@/core/client/errorStep';
 import type { Response } from '@/core/client/transport';
 import { getActiveRentalApi, getRentalByIdApi } from '@/core/endpoints/rentals';
 import type { Failed } from '@/core/store/requests';
-import { getActiveRental, getRentalFor6sec } from '@/map/store/actions';
+import { getActiveRental, getRentalFor6sec } from '../actions';
 
 /**
  * A rental without an id can't be parked, ended or paid for: no success. Beside `rentalId` an answer's

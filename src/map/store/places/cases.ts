@@ -7,21 +7,13 @@ export function forgetWay(state: MapState) {
   state.getDirection = { inProgress: false, direction: {}, errors: null, showDirection: false };
 }
 
-/** Where things are: the map's region, the rider, the way, branches, zones, radar and points. */
+/** Where things are: the map's region, the rider, the way, branches, zones and points. */
 export function foldPlaces(cases: MapCases) {
   cases
     .addCase(actions.setPosition, begin('setPosition'))
     .addCase(actions.setPositionFail, fail('setPosition'))
     .addCase(actions.getPromotionBranch, begin('promotionBranch'))
-    .addCase(actions.getPromotionBranchFail, fail('promotionBranch'))
-    .addCase(actions.getActiveRadar, begin('getActiveRadar'))
-    .addCase(actions.getActiveRadarFail, fail('getActiveRadar'))
-    .addCase(actions.postRadarData, begin('postRadarData'))
-    .addCase(actions.postRadarDataFail, fail('postRadarData'))
-    .addCase(actions.patchRadarData, begin('patchRadarData'))
-    .addCase(actions.patchRadarDataFail, fail('patchRadarData'))
-    .addCase(actions.deleteRadar, begin('deleteRadar'))
-    .addCase(actions.deleteRadarFail, fail('deleteRadar'));
+    .addCase(actions.getPromotionBranchFail, fail('promotionBranch'));
 
   cases
     .addCase(actions.setRegionInfo, (state, { payload }) => {
@@ -87,33 +79,6 @@ export function foldPlaces(cases: MapCases) {
     })
     .addCase(actions.getIntersectableBranchesFail, (state) => {
       state.intersectableBranches = [];
-    });
-
-  cases
-    .addCase(actions.openRadarModal, (state, { payload }) => {
-      state.radar.isOpenRadarModal = payload;
-    })
-    .addCase(actions.openRadarStatusModal, (state, { payload }) => {
-      state.radar.isOpenStatusRadar = payload;
-    })
-    .addCase(actions.setRadarData, (state, { payload }) => {
-      const { radius, datetime, duration } = payload;
-      state.radar.data = { radius: radius / 1000, datetime, duration };
-    })
-    .addCase(actions.setRadarRadius, (state, { payload }) => {
-      state.radarRadius = payload;
-    })
-    .addCase(actions.getActiveRadarSuccess, (state, { payload }) => {
-      state.getActiveRadar = idleWith({ radar: payload });
-    })
-    .addCase(actions.postRadarDataSuccess, (state, { payload }) => {
-      state.postRadarData = idleWith({ radar: payload });
-    })
-    .addCase(actions.patchRadarDataSuccess, (state, { payload }) => {
-      state.patchRadarData = idleWith({ radar: payload });
-    })
-    .addCase(actions.deleteRadarSuccess, (state, { payload }) => {
-      state.deleteRadar = idleWith({ radar: payload });
     });
 
   cases

@@ -5,9 +5,9 @@ import type { Booking } from '@/core/records/booking';
 import { isWaiting } from '@/core/records/bookingFacts';
 import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
-import { withRental } from '../heldRental';
+import { holdRentals } from '../rentals/cases';
+import { withRental } from '../rentals/heldRental';
 import type { MapCases, MapState } from '../state';
-import { holdRentals } from './rentals';
 
 function setStateBooking(state: Draft<MapState>, stateBooking: string) {
   // The notice has made way for the pick-up, and doesn't come back with the list that named it.

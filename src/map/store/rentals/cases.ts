@@ -1,9 +1,10 @@
 import type { Rental } from '@/core/records/rental';
 import { begin, end, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
-import { heldOf, isActive, withoutRental, withRental } from '../heldRental';
-import { type MapCases, type MapState, type Offered, offerKey } from '../state';
-import { forgetWay } from './places';
+import { forgetWay } from '../places/cases';
+import type { MapCases, MapState } from '../state';
+import { heldOf, isActive, withoutRental, withRental } from './heldRental';
+import { type Offered, offerKey } from './state';
 
 /**
  * The one place that says what the rider holds: the list, and the one of it that the sheets show, under two

@@ -2,7 +2,7 @@ import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
 import { begin, fail, idleWith } from '@/core/store/operation';
 import * as actions from '../actions';
 import type { MapCases } from '../state';
-import { emptyBookingData, emptyBookingFilters } from '../state';
+import { emptyBookingData, emptyBookingFilters } from './state';
 
 /** Station bookings: the draft and its steps. */
 export function foldBookings(cases: MapCases) {

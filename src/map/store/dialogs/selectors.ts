@@ -1,0 +1,36 @@
+import { FREE_FLOATING, STATION } from '@/core/constants';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import type { RootState } from '@/core/store/state';
+import { getIsTavikUser } from '@/core/utils/tavik';
+import { selectCustomer } from '@/signin/store/selectors';
+import { selectAppMode } from '../bookings/selectors';
+import { selectIsVehicleComing, selectRental } from '../rentals/selectors';
+
+/** What the rider is about here, each in its place: a vehicle, place or dock that they look at, or a booking. */
+export const begunIn = ({ map, docking }: RootState) => [
+  map.selectedSharingVehicle.id,
+  map.pointsOfInterest.selectedPoint?.id,
+  map.OCPIStations.selectedPoint?.id,
+  docking.selectedDockingStation?.id,
+  map.openBookingDialog,
+  map.chooseEndStationOperation.opened,
+];
+/** The rider has begun nothing here: whatever comes late or by itself may open, if the map is in front. */
+export const selectIsMapIdle = (state: RootState) =>
+  !selectRental(state) &&
+  !selectIsVehicleComing(state) &&
+  !state.map.pickUp.inProgress &&
+  !begunIn(state).some(Boolean);
+/** A rider who holds a vehicle has no other one to scan. */
+function isMapTabBarVisible(state: RootState): boolean {
+  const rental = selectRental(state);
+  const isAtStation = (rental?.type as string | undefined) === STATION;
+  return (
+    (!rental || isAtStation) && state.map.mapTabVisible && selectAppMode(state) === FREE_FLOATING
+  );
+}
+/** The partner's riders may always scan. */
+export const selectShowsScanButton = (state: RootState) =>
+  selectRentalSettings(state).qr &&
+  (isMapTabBarVisible(state) || getIsTavikUser(selectCustomer(state)));
+export const selectTavikDeeplinkData = (state: RootState) => state.map.tavikDeeplinkData;
