@@ -6,7 +6,7 @@ export function parseEnvVariableToBool(value: string): boolean {
   return value.toLowerCase() !== 'false';
 }
 
-/** What differs between tenants' builds and can't wait for the tenant's settings. */
+/** What differs between builds and can't wait for the tenant's settings. */
 export const profileConfig = {
   tenant: buildValues.TENANT,
   production: parseEnvVariableToBool(buildValues.PRODUCTION),
@@ -19,7 +19,7 @@ export const profileConfig = {
 /** The whole screen as it was at start; turning the phone leaves them as they are. */
 export const { width, height } = device.screen;
 
-/** The smallest phones, on which pages give up some of their air. */
+/** On the smallest phones pages have less space between their parts. */
 export const isLowScreen = height < 600;
 
 /** Where the sign-in tokens live in the secure store: written together, removed together. */

@@ -18,7 +18,7 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useLooks } from '@/ui/theme/useLooks';
 import { listOverlays, overlayRows } from './table';
 
-/** The phone's back key: first it lets go of what the rider chose, then it asks whether to leave. */
+/** The phone's back key first deselects what the rider has chosen, then asks whether to leave. */
 function useMapBackKey() {
   const dispatch = useDispatch();
   const store = useStore();
@@ -32,7 +32,7 @@ function useMapBackKey() {
   });
 }
 
-/** Lays over the map what the moment asks for; `table.ts` says what and when. */
+/** All sheets and dialogs over the map; `table.ts` says which and when. */
 export function MapDialogs() {
   const store = useStore();
   const { flags, setFlag } = useMapScreen();
@@ -46,7 +46,7 @@ export function MapDialogs() {
       store.dispatch(getCustomer());
       store.dispatch(getCreditCards());
     }
-    // Pollers belong to the app, not to this screen: another start replaces them.
+    // The polls outlive this screen: starting them again replaces them.
     store.dispatch(startDispatchEveryMinutes());
     if (!state.map.isModeDialogChecked && selectIsMapIdle(state))
       checkModeInfoDialog(store, setFlag, selectChosenMode(state));
@@ -62,7 +62,7 @@ export function MapDialogs() {
   );
 }
 
-/** What lies there already is not drawn again when something joins it. */
+/** Memoised: an overlay is not drawn again when another one joins it. */
 const Overlay = memo(function Overlay({ name }: { name: OverlayName }) {
   useLooks();
   const Component = overlayRows[name].component();

@@ -30,11 +30,11 @@ export const mapNavigationOptions: NativeStackNavigationOptions = {
 };
 
 interface MapScreenProps extends ScreenProps<'Map'> {
-  /** What the app's shell lays over the map while the network stands in the way. */
+  /** Notices of the shell about the network. */
   networkOverlays?: ReactNode;
 }
 
-/** The app's home: the city, and over it whatever the moment asks for. */
+/** The map, and everything that lies over it. */
 export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   const store = useStore();
   const mapRef = useRef<MapHandle>(null);

@@ -24,7 +24,7 @@ function measure(state: RootState) {
   const withoutFilter = hasModes || radar.active ? USER_OFFSET : 0;
   const sheet = selectSheetHeight(state);
   const isOfStation = sheet === selectStationSheetHeight(state);
-  // Whichever vehicle is chosen, reserved or ridden, the buttons stay where they are.
+  // The buttons keep one place for every vehicle, whether chosen, reserved or ridden.
   const tallest = isOfStation ? sheet : Math.max(sheet, selectTallestOffer(state));
   const pill = !isOfStation && isActiveInsurance(state) ? 10 + PILL_HEIGHT : 0;
   return {
@@ -36,7 +36,7 @@ function measure(state: RootState) {
   };
 }
 
-/** Tells the side buttons where to stand, and their neighbours how to make way. */
+/** Tells the side buttons where to stand, and other elements how much room to leave. */
 export function SideColumnProvider({ children }: PropsWithChildren) {
   const { top, bottom } = useSafeAreaInsets();
   const measures = useSelector(measure, shallowEqual);
@@ -44,6 +44,6 @@ export function SideColumnProvider({ children }: PropsWithChildren) {
     () => placeColumn({ ...measures, top: top + measures.header, bottom }),
     [measures, top, bottom],
   );
-  // The sheet comes first, its neighbours make way then.
+  // Deferred: the sheet is drawn before its neighbours move.
   return <SideColumn value={useDeferredValue(place)}>{children}</SideColumn>;
 }

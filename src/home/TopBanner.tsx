@@ -24,9 +24,9 @@ import { softShadow } from '@/ui/theme/shadows';
 const BELOW_LOGO = 52;
 const PICK_UP_SHEETS = [showsPickUpDialog, showsGroupCheckIn, showsStartSheet];
 
-/** What runs for the rider, wherever they have gone meanwhile. */
+/** What runs for the rider, on whatever part of the map they are. */
 function selectRunning(state: RootState) {
-  // An open sheet of its own says it itself.
+  // An open vehicle sheet shows it itself.
   const isComing = selectIsVehicleComing(state) && !selectIsVehicleSheetOpen(state);
   const isPickedUp =
     selectIsPickingUp(state) && !PICK_UP_SHEETS.some((isStanding) => isStanding(state));
@@ -34,7 +34,7 @@ function selectRunning(state: RootState) {
   return selectIsSavingBooking(state) ? 'Map.savingBooking' : undefined;
 }
 
-/** What is going on while the map is in front: a vehicle or a booking is on its way, or its place is chosen. */
+/** Says what is going on: a vehicle or booking is on its way, or its place is being chosen. */
 export function TopBanner() {
   const colors = Colors.colors;
   const s = styles(colors);

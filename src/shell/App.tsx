@@ -29,8 +29,8 @@ let wasOpened = false;
 
 export function App() {
   useEffect(() => {
-    // Android may close the screen alone, for a new text size as well as for want of memory. The next one starts afresh:
-    // what has run on is deaf, and still measures and leads by the old one.
+    // Android may close the screen but keep the code running, for a new text size for example. The next screen restarts
+    // the code: the old one holds outdated measures and listeners.
     if (wasOpened) launch.restart();
     wasOpened = true;
     const stopConnectivity = connectivity.subscribe((state) => store.dispatch(setNetInfo(state)));

@@ -20,7 +20,7 @@ function ErrorCard({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-/** Keeps a failure while drawing any screen from ending the app; the retry starts again at the map. */
+/** A failure while drawing shows this card instead of ending the app. "Try again" opens the map. */
 export class ErrorBoundary extends Component<PropsWithChildren, { hasError: boolean }> {
   override state = { hasError: false };
 

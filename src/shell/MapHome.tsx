@@ -4,7 +4,7 @@ import { NetworkTimeout } from './network/NetworkTimeout';
 import { NoConnection } from './network/NoConnection';
 import { SlowNetwork } from './network/SlowNetwork';
 
-/** The map with what the app's frame gives it. */
+/** The map with the shell's notices about the network. */
 export const MapHome = (props: Omit<ComponentProps<typeof MapScreen>, 'networkOverlays'>) => (
   <MapScreen
     {...props}

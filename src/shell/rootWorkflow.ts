@@ -22,17 +22,17 @@ import { startSagas } from './start/start';
 
 /**
  * iPhones keep secure entries when an app is deleted: a token that a new installation finds belongs to nobody. Where
- * nothing can be stored no tenant is ever known either, and there the rider stays signed in.
+ * nothing can be stored the tenant is never known, and the rider stays signed in.
  */
 export async function migrateStorage(): Promise<void> {
-  // Earlier versions stored the tenant's name last: one that was closed before it never did.
+  // Earlier versions stored the tenant's name last, and may have been closed before that.
   for (const entry of [ACTIVE_TENANT, TENANT_BASIC_INFO]) if (await storage.getItem(entry)) return;
   if (!(await secureStorage.getItem(AUTH_CONFIG.token))) return;
   await storage.setItem('isStorable', 'true');
   await secureStorage.clear();
 }
 
-/** Each registers its listeners at once and lives as long as the app. */
+/** Each registers its listeners once, for the life of the app. */
 const domains = [
   errorSagas,
   signInSagas,

@@ -13,9 +13,9 @@ export function configureStore(preloadedState?: Partial<RootState>) {
   const store = createStore({
     reducer: rootReducer,
     preloadedState,
-    // Never a card, and nothing at all in a finished build.
+    // Never with a card, and not at all in a finished build.
     devTools: __DEV__ && { actionsDenylist: CARD_TOKENS.map(({ ask }) => ask.type) },
-    // Requests may carry the calling screen's functions, and 5,000 vehicles are not checked one by one.
+    // Requests may carry functions of the calling screen, and checking 5,000 vehicles takes too long.
     middleware: (defaults) =>
       defaults({ thunk: false, serializableCheck: false, immutableCheck: false }).concat(
         dropRepeated,

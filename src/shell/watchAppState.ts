@@ -10,22 +10,25 @@ import { launch } from '@/platform/launch';
 import { isSignedIn, newUserEvent, setAppState } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
 
-/** The engine learns of another one only at a restart: until then hours would be shown, and booked, in the old one. */
+/**
+ * The JavaScript engine learns of a new time zone only at a restart: until then hours would be shown and booked in the
+ * old one.
+ */
 const timeZone = device.timeZone();
 
-/** Back in front of the rider: everything may have changed, language and time zone included. */
+/** Back in front: everything may have changed, language and time zone included. */
 async function appActivated({ dispatch, getState }: Store<RootState>) {
   if (device.timeZone() !== timeZone) return launch.restart();
   await checkLanguageRestart().catch(captureException);
   await checkLocationPermission();
   dispatch(newUserEvent({ type: 'APP_ACTIVATE' }));
-  // Its silence is told by a sheet that only a signed-in rider's next answer takes away.
+  // Silence shows a notice that only a signed-in rider's next answer takes away.
   if (isAuthorized(getState())) dispatch(getActiveRental());
   dispatch(getAllVehicles({ forceFetch: true }));
   const { appLoaded, isInitialIsSignedInProgress, updateAppVersion } = getState().auth;
   if (isInitialIsSignedInProgress) return;
   if (appLoaded) dispatch(isSignedIn());
-  // The splash screen begins by itself once it can, but leaves a demanded update to the rider.
+  // The splash screen starts by itself, but leaves a demanded update to the rider.
   else if (updateAppVersion) dispatch(isSignedIn({ firstOpen: true }));
 }
 

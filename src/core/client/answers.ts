@@ -1,7 +1,7 @@
 import { isRecord } from '../utils/values';
 import type { Response } from './transport';
 
-/** The backend answered with something else than it owes; told apart from a refusal by its kind. */
+/** An answer of another kind than the call expects. It is no refusal. */
 export class UnexpectedAnswer extends Error {
   override name = 'UnexpectedAnswer';
 }
@@ -21,19 +21,19 @@ export function recordOf<T extends object>(response: Response<T>): T {
   throw new UnexpectedAnswer('Expected a record');
 }
 
-/** What a call says that owes nothing but its success. */
+/** For a call whose success alone counts: the details that came with it, if any. */
 export function detailsOf<T extends object>(response: Response<T>): Partial<T> {
   accepted(response);
   return isRecord(response.data) ? response.data : {};
 }
 
-/** It broke off, or is a page of the network's own: the backend has said nothing. */
+/** The answer broke off, or is a page of the network's own: the backend has said nothing. */
 export function isGarbled(answer: unknown): boolean {
   const { data } = Object(answer) as Partial<Response>;
   return typeof data === 'string' && /^\s*[{[<]/.test(data);
 }
 
-/** For a call that owes no body. */
+/** For a call that expects no body. */
 export function accepted(answer: Response): true {
   if (isGarbled(answer)) throw new UnexpectedAnswer('Expected a whole answer');
   return true;
@@ -42,7 +42,7 @@ export function accepted(answer: Response): true {
 /** A gateway's: its connection to the backend broke, or its time was up. */
 const LOST_ON_THE_WAY = [502, 504];
 
-/** The backend has not said what became of it, and may still be at work on it. */
+/** The backend has not said what became of the request, and may still be at work on it. */
 export const isUnanswered = (failure: unknown) =>
   !failure ||
   failure instanceof UnexpectedAnswer ||

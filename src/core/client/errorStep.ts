@@ -27,7 +27,7 @@ const TERMS_TO_ACCEPT = ['U601', 'U602'];
 /** Codes whose alert leads to the screen where the rider can mend it. */
 const MENDED_ON: Record<string, RouteName> = { U134: 'Invoices', U143: 'Payment' };
 
-/** Of the alert that is open, or was last. */
+/** The words of the alert that was shown last. */
 let shownMessage: string | undefined;
 
 function showOnce(title: string, message: string, status: number, onClose: () => void) {
@@ -38,7 +38,7 @@ function showOnce(title: string, message: string, status: number, onClose: () =>
   });
 }
 
-/** Not every refusal says all of it. */
+/** A refusal may leave out any of these. */
 function textsOf({ data }: Response): ErrorResponse {
   const body = Object(data) as Partial<Record<keyof ErrorResponse, unknown>>;
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
@@ -93,26 +93,26 @@ function offerReservationTime() {
 }
 
 /**
- * A press is answered each time. What the app loads tells of a refusal, but of no outage: that says nothing of what the
- * rider has done. What it does by itself, while they are at something else, tells nothing.
+ * Who has asked. A "rider" has pressed for it and is told of each failure. A "poll" loads what a screen shows: it tells
+ * of refusals, but of no outage. What the "app" does by itself is never told.
  */
 export type Asker = 'rider' | 'poll' | 'app';
 
 const told = new WeakSet<object>();
 
-/** Failures of what a rider has pressed for: only who sent it finds out whether it has worked all the same. */
+/** Failures of writes that a rider has pressed for: the sender first finds out whether it has worked all the same. */
 const untold = new WeakSet<object>();
 
 export function leaveToSender(failure: Failure | undefined): void {
   if (failure) untold.add(failure);
 }
 
-/** For the sender: tells of such a failure, once. */
+/** For the sender: tells the rider of such a failure, once. */
 export async function tellUntold(error: unknown): Promise<void> {
   if (untold.delete(Object(error))) await showBackendError(error as Failure, 'rider');
 }
 
-/** The client has shown this failure, or it is one that nobody is to hear of. */
+/** The rider has read this failure, or is not to hear of it. */
 export const isRiderTold = (error: unknown): boolean =>
   error instanceof NotSent ? error.isTold : told.has(Object(error));
 
@@ -125,11 +125,11 @@ export async function showBackendError(failure: Failure | undefined, asker: Aske
   const { status } = failure;
   const { errorCode, errorMessage, userMessage } = textsOf(failure);
   const isSilent = await isSilentSignInError(errorCode);
-  // Decided before logging out, which forgets that an alert is open.
+  // Read before logging out, which resets it.
   const { isAlertOpen } = store.getState().auth;
   const isIgnored = isSilent || asker === 'app' || IGNORED_ERROR_CODES.includes(errorCode);
   const message = userMessage || errorMessage;
-  // Whatever was asked for: the failure says nothing about it.
+  // Nothing is wrong with the request itself.
   const isOutage = status >= 500 || REPEATING_ERRORS_STATUSES.includes(String(status)) || !message;
   const isAllowed = !isAlertOpen && !isIgnored && !(asker === 'poll' && isOutage);
   const isOnScreen = isAlertOpen && message === shownMessage;

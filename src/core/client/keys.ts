@@ -7,36 +7,36 @@ import { MINUTE } from '../utils/time';
 import { CLOCK_TOLERANCE, now } from './clock';
 
 /*
- * A purchase or a booking whose answer got lost may have worked, also when the app was closed over it.
- * So its first try is stored before it is sent. The same wish again looks for that one first, and bears
- * its key: a backend that knows the key does it once.
+ * A purchase or a booking whose answer got lost may have worked, even if the app was closed meanwhile. So its first try
+ * is stored before it is sent. The same wish again first looks for what that try has made, then sends the same key: a
+ * backend that knows keys does it once.
  */
 
-/** What is asked for: its kind, by which it can be forgotten, and all that tells it from others of that kind. */
+/** What the rider asks for: its kind, and all that tells it from other wishes of that kind. */
 export type Wish = [kind: string, ...what: unknown[]];
 
 export interface Attempt {
   key: string;
-  /** What the backend has dated later may come from this wish. */
+  /** When the first try was sent. What the backend dates later may come from it. */
   since: number;
-  /** What was there before, such as the ids of a list, where nothing else tells the new from the old. */
+  /** The ids that the list held before, for where nothing else tells the new one from the old. */
   known: number[];
-  /** Nobody has heard what the first try came to. */
+  /** The same wish was sent before, and nobody knows what became of it. */
   isRepeated: boolean;
 }
 
 type FirstTry = Omit<Attempt, 'isRepeated'> & { rider: string };
 
-/** Among the secure ones: to some backends the key alone is worth what it has brought, such as tokens. */
+/** In the secure storage: some backends hand out tokens for a key. */
 const ENTRY = 'UNANSWERED';
 
 /** For so long the same wish again means the first one. */
 const SAME_WISH = 10 * MINUTE;
 
-/** The device gets to know no more of it than its kind. */
+/** The device stores only the kind in the clear. */
 const nameOf = ([kind, ...what]: Wish) => `${kind} ${sha256(JSON.stringify(what))}`;
 
-/** Another rider's wish is another one. After a restart their record may not be there yet. */
+/** Each rider has wishes of their own. After a restart their record may not be there yet. */
 function riderNow() {
   const { email, phone } = store.getState().auth.getCustomer.customer;
   const rider = email || phone;
@@ -45,7 +45,7 @@ function riderNow() {
 
 const inTurn = createTurns();
 
-/** Read anew each time: another browser tab may have written, too. */
+/** Read anew each time: another browser tab may have written. */
 const change = <Result>(step: (tries: Map<string, FirstTry>) => Result) =>
   inTurn(async () => {
     const stored: [string, FirstTry][] = JSON.parse((await secureStorage.getItem(ENTRY)) ?? '[]');
@@ -70,7 +70,7 @@ export async function beginTry(wish?: Wish, known: number[] = []): Promise<Attem
   return { ...(first ?? fresh), isRepeated: first !== undefined };
 }
 
-/** Forgets the first try of this wish, or of all wishes of its kind: the next one is a new one. */
+/** Forgets the first try of this wish, or of all wishes of its kind. */
 export async function forgetTry(...wish: Wish): Promise<void> {
   const start = wish.length > 1 ? nameOf(wish) : `${wish[0]} `;
   await change((tries) => {

@@ -50,14 +50,14 @@ function baseFor(path: string, tenant: TenantInfo): string {
 }
 
 async function findPhone() {
-  // Here no request waits for a fix.
+  // On Android no request waits for a position.
   if (device.os === 'android')
     return (await location.hasPermission()) ? location.latest() : undefined;
   if (!(await location.requestPermission())) return undefined;
   return location.getFix(PHONE_FIX);
 }
 
-/** "latitude;longitude"; undefined leaves the header out. */
+/** "latitude;longitude", or undefined: then the header is left out. */
 async function devicePosition(limit: number): Promise<string | undefined> {
   const fix = await withTimeLimit(findPhone(), limit).catch(() => undefined);
   return fix && `${fix.coords.latitude};${fix.coords.longitude}`;
@@ -68,7 +68,7 @@ async function headersFor(tenant: TenantInfo, limit: number): Promise<Record<str
     'Accept-Language': acceptLanguage,
     'User-Agent': `${tenant.uuid}/${await userAgent()}`,
     OS: device.os === 'ios' ? 'iOS' : 'Android',
-    // A phone that finds no place leaves the request its time.
+    // Half of the time is left for the request itself.
     'Device-Position': await devicePosition(limit / 2),
     'App-Version': device.appVersion,
   };
@@ -77,7 +77,7 @@ async function headersFor(tenant: TenantInfo, limit: number): Promise<Record<str
   );
 }
 
-/** What has to be known before a request can leave. */
+/** What must be known before a request can leave. */
 async function addressed(path: string, limit: number, refused?: string) {
   const tenant = await getTenantInfo();
   if (!tenant) return undefined;
@@ -97,9 +97,9 @@ interface Terms {
 }
 
 /**
- * One request with all of the client's steps, which together end within `limit`. Rejects with the
- * failed answer, with `NotSent`, or with nothing when no answer came: never with the request, which
- * holds token and payload. `refused` is the token of its first try.
+ * One request with all of the client's steps, which together end within `limit`. Rejects with the failed answer, with
+ * `NotSent`, or with nothing when no answer came; never with the request, which holds token and payload. `refused` is
+ * the token that the first try was sent with.
  */
 async function send<T>(
   method: Method,
@@ -114,11 +114,11 @@ async function send<T>(
   const prepared = await preparing.catch(() => undefined);
   if (!prepared) throw new NotSent();
   const { url, headers, token } = prepared;
-  // Another rider may have come meanwhile: the request is not theirs.
+  // Another rider may have signed in meanwhile.
   if (token && isRiderThere()) headers.Authorization = `Bearer ${token}`;
   const body = data === undefined ? undefined : JSON.stringify(data);
   if (body !== undefined) headers['Content-Type'] = 'application/json';
-  // The system repeats a request whose connection broke: by the key the backend knows it again.
+  // The system repeats a request whose connection broke. By the key the backend knows it again.
   if (method !== 'GET') headers['Idempotency-Key'] = key;
   const timeout = Math.max(end - performance.now(), 1);
   const keepsNulls = path.startsWith('/settings');
@@ -126,11 +126,11 @@ async function send<T>(
   const answer = await exchange(request).catch(() => undefined);
   if (method !== 'GET' && !isReport(path)) outdateReads();
   if (answer && isSuccess(answer)) return answer as Response<T>;
-  // It has done nothing: once more with a new token.
+  // The backend has done nothing: once more with a new token.
   if (answer && isTokenSpent(answer, token, refused) && isRiderThere()) {
     return send<T>(method, path, data, { limit: end - performance.now(), key, asker }, token);
   }
-  // What was refused to a rider who has gone is no matter of whoever came after them.
+  // The next rider hears nothing of what the last one was refused.
   if (isRiderThere()) {
     if (asker === 'rider') leaveToSender(answer as Failure | undefined);
     else await showBackendError(answer as Failure | undefined, asker);
@@ -138,7 +138,7 @@ async function send<T>(
   return Promise.reject(answer);
 }
 
-/** A phone without a connection sends nothing, and whoever has pressed for it hears why. */
+/** Says whether the phone is offline, and tells the rider. */
 export async function isOffline(isTold = true): Promise<boolean> {
   const { type } = await connectivity.fetch();
   if (type !== 'none') return false;
@@ -159,8 +159,8 @@ async function write<T>(
 }
 
 /**
- * Rental requests may be given up after a time that the tenant sets; the ride may exist all the same. Not the check
- * before a ride's end: it changes nothing, and without its answer nobody gets to the end.
+ * The tenant may limit how long a rental request waits; the ride may exist all the same. The check before a ride's end
+ * is no such request: it changes nothing, and without it no ride ends.
  */
 function rentalTimeout(path: string): number {
   const { additionalNetworkHandling, requestTimeout } =
@@ -169,7 +169,7 @@ function rentalTimeout(path: string): number {
   return additionalNetworkHandling && mayBeGivenUp ? requestTimeout : 0;
 }
 
-/** With the `key` of an earlier request it is that same one to the backend, and done once. */
+/** A `key` of an earlier request makes it that request again, which the backend does once. */
 async function post<T>(path: string, body: unknown = {}, key?: string): Promise<Response<T>> {
   const timeout = rentalTimeout(path);
   if (!(timeout > 0)) return write<T>('POST', path, body, { key });

@@ -23,5 +23,5 @@ export const PAYMENT_PATHS: readonly string[] = [
   '/subscriptions/buy',
 ];
 
-/** What the app tells the backend by itself: nobody waits for it. */
+/** Reports that the app sends by itself; no rider waits for them. */
 export const REPORT_PATHS: readonly string[] = ['/userevents', '/onesignal/session'];

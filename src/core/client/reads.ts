@@ -2,8 +2,8 @@ import { watchRider } from './tokens';
 import type { Response } from './transport';
 
 /*
- * What the rider does changes what the backend answers. No answer from before a write may come after
- * it: it would put the old state back, and the next save would send that to the backend.
+ * A write changes what the backend answers. A read that began before it would put the old state back, and the next save
+ * would send that to the backend: so it is asked again.
  */
 
 interface Read {
@@ -11,22 +11,22 @@ interface Read {
   isRiderThere(): boolean;
 }
 
-/** Those on their way, by path. */
+/** Reads on their way, by path. */
 const reads = new Map<string, Read>();
 
-/** Writes that have ended. */
+/** How many writes have ended. */
 let writes = 0;
 
-/** After a write: what is on its way is asked for again, and nobody joins it. */
+/** After a write: reads on their way are asked again, and nobody joins them. */
 export function outdateReads(): void {
   writes += 1;
   reads.clear();
 }
 
-/** Where writes end all the time, an older answer is better than none. */
+/** After so many tries an older answer is better than none. */
 const MOST_TRIES = 5;
 
-/** For what takes several reads: asks for all of it again when a write has overtaken it. */
+/** For a load of several reads: asks for all of them again when a write has ended meanwhile. */
 export async function current<Result>(
   ask: () => Promise<Result>,
   tries = MOST_TRIES,
@@ -38,7 +38,7 @@ export async function current<Result>(
   return current(ask, tries - 1);
 }
 
-/** Joins the same rider's read of that path if one is on its way: its answer counts for both. */
+/** Joins the rider's own read of the same path, if one is on its way. */
 export function joined<T>(path: string, ask: () => Promise<Response<T>>): Promise<Response<T>> {
   const known = reads.get(path);
   if (known?.isRiderThere()) return known.answer as Promise<Response<T>>;

@@ -27,8 +27,8 @@ function expiryOf(token: string): number {
 export const isExpired = (token: string) => expiryOf(token) * 1000 <= now();
 
 /**
- * Whoever changes or reads the four entries waits for the one before: a sign-out during a renewal
- * stays a sign-out, and the entries always come from one answer.
+ * Reads and changes of the four entries run one after another: a sign-out during a renewal stays a sign-out, and all
+ * entries come from one answer.
  */
 const inTurn = createTurns();
 
@@ -64,7 +64,7 @@ export function removeTokens(): Promise<void> {
   });
 }
 
-/** Signs out whoever the backend no longer knows, and says so. */
+/** Signs the rider out and says that their session has ended. */
 export function endSession(): undefined {
   store.dispatch(logoutUser('ended'));
   showAlert(strings('Alert.sessionEnded'));
@@ -72,7 +72,7 @@ export function endSession(): undefined {
 
 let running: Promise<string | undefined> | undefined;
 
-/** Renewals at which the backend has broken: under the same key it might give that answer again. */
+/** How often the backend has broken at a renewal: under the same key it might repeat that answer. */
 let faults = 0;
 
 /**
@@ -89,11 +89,11 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     body: JSON.stringify({ refreshToken: sent }),
     timeout: ANSWER_LIMIT,
   });
-  // A page of the network's own, such as "blocked", is not the backend's no.
+  // A page of the network's own, such as "blocked", is no refusal.
   accepted(answer);
   if (answer.status === 500) faults += 1;
   return inTurn(async () => {
-    // Meanwhile the rider may have signed out, or another browser tab renewed the pair.
+    // Meanwhile the rider may have signed out, or another browser tab has renewed the pair.
     const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;
     if (!isCurrent) return (await secureStorage.getItem(AUTH_CONFIG.token)) ?? undefined;
     if ([400, 401, 403].includes(answer.status)) return endSession();
@@ -104,7 +104,7 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
   });
 }
 
-/** Entries of one moment, none of them half changed. */
+/** The entries as they were at one moment. */
 const read = (...names: (keyof typeof AUTH_CONFIG)[]) =>
   inTurn(() => Promise.all(names.map((name) => secureStorage.getItem(AUTH_CONFIG[name]))));
 

@@ -27,7 +27,7 @@ interface TransportRequest {
   body?: string;
   /** Milliseconds after which the request is given up. */
   timeout?: number;
-  /** To the tenant's own services, whose time counts. */
+  /** The request goes to the tenant's own services, whose dates set the clock. */
   isBackend?: boolean;
   /** For settings, where null switches off. */
   keepsNulls?: boolean;
@@ -55,8 +55,8 @@ export const ANSWER_LIMIT = 20_000;
 export const LONG_ANSWER_LIMIT = 60_000;
 
 /**
- * Null says no more than a field left out, and defaults see only what is left out: so every such field
- * is. The entries of a list keep their places. A reviver would take ten times as long.
+ * A field that is null says no more than a missing one, and defaults apply to missing ones only: so null fields are
+ * left out. Entries of a list keep their places. A reviver would take ten times as long.
  */
 function withoutNulls(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutNulls);
@@ -68,7 +68,7 @@ function withoutNulls(value: unknown): unknown {
   return whole;
 }
 
-/** What `withoutNulls` takes away can't be in a text without these; "\\u" may spell any of them. */
+/** Without one of these in its text an answer holds nothing for `withoutNulls`; "\\u" may spell any of them. */
 const SIGNS = ['null', 'proto', 'constructor', '\\u'];
 
 /** A body that is no JSON stays the text that came. */
@@ -76,7 +76,7 @@ export function parseBody(text: string, keepsNulls = false): unknown {
   if (text === '') return '';
   try {
     const body = JSON.parse(text);
-    // Looking through thousands of vehicles takes as long as reading them.
+    // To walk through thousands of vehicles takes as long as parsing them.
     return !keepsNulls && SIGNS.some((sign) => text.includes(sign)) ? withoutNulls(body) : body;
   } catch {
     return text;
@@ -115,10 +115,10 @@ export async function exchange(request: TransportRequest): Promise<Response> {
 
 const BUSY = [409, 429, 503];
 
-/** The backend can't do it now, perhaps because it is at work on an earlier try: it says nothing of that one. */
+/** The backend can't answer now, perhaps because it is at work on an earlier try. */
 export const isBusy = (failure: unknown) => BUSY.includes(Object(failure).status);
 
-/** How the backend names the reason of its refusal, if it does. */
+/** The backend's code for the reason of a refusal. */
 export const errorCodeOf = (failure: unknown) =>
   (Object(failure) as Partial<Failure>).data?.errorCode;
 

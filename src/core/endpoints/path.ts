@@ -1,11 +1,11 @@
 /*
- * Riders type, scan and follow links: no such value may change the address it stands in. One that
- * is escaped already is not escaped twice.
+ * Riders type, scan and follow links: no such value may change the address that it stands in. A value that is escaped
+ * already is not escaped again.
  */
 
 type Value = string | number;
 
-/** Escapes everything but the "%XX" sequences that `stays` accepts. */
+/** Escapes all but the "%XX" sequences that `stays` accepts. */
 const escapeValue = (value: Value, stays: (sequence: string) => boolean) =>
   String(value)
     .split(/(%[\da-f]{2})/i)
@@ -17,7 +17,7 @@ const queryValue = (value: Value) => escapeValue(value, () => true);
 /** One step of a path. Escaped slashes are escaped again: some servers take them for slashes. */
 export function pathSegment(value: Value): string {
   const segment = escapeValue(value, (sequence) => !/%2f|%5c/i.test(sequence));
-  // These would climb up the path, and escaping does not stop them.
+  // "." and ".." would climb up the path, escaped or not.
   if (/^(?:\.|%2e){1,2}$/i.test(segment)) throw new Error('A value that is no step of a path');
   return segment;
 }

@@ -9,7 +9,7 @@ interface KnownFailure {
   data?: { errorCode?: string; userMessage?: string; errorMessage?: string };
 }
 
-/** Ends the failed operation's progress, then reports faults of the app and logs everything else. */
+/** Ends the progress of the failed operation. Faults of the app are reported, everything else is logged. */
 export function* setError$({ payload }: ReturnType<typeof setError>) {
   const { error, action, reThrow = true } = payload;
   if (action) yield* put(action(error));

@@ -5,7 +5,7 @@ export interface DeepLinkRoute {
   path: string;
   routeName: RouteName;
   authRequired?: boolean;
-  /** What the link may tell its screen, as texts. Anybody can write a link: all else is dropped. */
+  /** The keys that a link may hand to its screen, as texts. Anybody can write a link: all others are dropped. */
   keys?: readonly string[];
   /** Keys that count by being there, whatever their value. */
   flags?: readonly string[];

@@ -2,8 +2,8 @@ import type { Link, LinkedRouteName } from './links';
 import type { RouteName } from './names';
 
 /**
- * What screens are opened with. Each adds its own entry beside itself (see `StatusScreen.tsx`), with
- * `| undefined` when it also opens without. A screen that has no entry takes no parameters.
+ * What screens are opened with. Each screen declares its entry beside itself (see `StatusScreen.tsx`), with `|
+ * undefined` when it also opens without. A screen without an entry takes no parameters.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the screens fill it
 export interface RouteParams {}
@@ -23,8 +23,8 @@ type Checked<Params extends Plain<RouteParams> = RouteParams> = Params;
 type Own<Name, Otherwise> = Name extends Declared ? Checked[Name] : Otherwise;
 
 /**
- * A link travels as one parameter, for `useLink`: parameters of an open screen merge, and its keys
- * must mix neither with an earlier link's nor with the screen's own. It brings none of those.
+ * A link travels as one parameter, for `useLink`: parameters of an open screen merge, and a link's keys must not mix
+ * with an earlier link's or the screen's own.
  */
 export type ParamList = {
   [Name in RouteName]: Name extends LinkedRouteName
@@ -32,7 +32,7 @@ export type ParamList = {
     : Own<Name, undefined>;
 };
 
-/** A screen together with what it is opened with, for whoever decides now and navigates later. */
+/** A screen and its parameters, decided now and opened later. */
 export type Destination = {
   [Name in RouteName]: undefined extends ParamList[Name]
     ? { route: Name; params?: ParamList[Name] }

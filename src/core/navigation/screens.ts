@@ -12,9 +12,9 @@ import type { ParamList } from './params';
 export type ScreenProps<Name extends RouteName> = NativeStackScreenProps<ParamList, Name>;
 
 /**
- * What a link would end on a screen, which may come at any time. "work": it asks first, and a bank's word is told on the
- * spot. "form": it asks first, but a bank's page leads on, for a card may be what the registration asks for last.
- * "signIn": whoever signs in goes on to their link by themselves.
+ * What a link that arrives now would end. "work": the rider is asked first, and a bank's outcome is told where they
+ * are. "form": asked first too, but a bank's page leads on, for the registration may end with a card. "signIn": the
+ * link waits for the end of the sign-in.
  */
 export type Begun = 'work' | 'form' | 'signIn';
 

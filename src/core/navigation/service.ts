@@ -13,19 +13,19 @@ export function navigatorMounted(): void {
   waiting = [];
 }
 
-/** For links, which arrive before the first screen: everybody else's requests are dropped meanwhile. */
+/** For links, which may arrive before the first screen. All other requests are dropped until then. */
 export const untilNavigatorMounted = (): Promise<void> =>
   navigationRef.isReady() ? Promise.resolve() : new Promise((resolve) => waiting.push(resolve));
 
-/** Also while the menu lies over it. */
+/** The screen below the menu, while that is open. */
 export const currentScreen = (): RouteName | undefined =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
 
-/** What the row of the screen in front says. */
+/** The `begun` mark of the screen in front. */
 export const begunHere = (): Begun | undefined =>
   navigationRef.isReady() ? Object(navigationRef.getCurrentOptions()).begun : undefined;
 
-/** The rider looks at one of these. Also while no navigator stands: then they have gone nowhere else. */
+/** Whether one of these screens is in front. True while there is no navigator yet. */
 export const isOn = (...screens: (RouteName | undefined)[]): boolean =>
   !navigationRef.isReady() || screens.includes(currentScreen());
 
@@ -40,9 +40,9 @@ type ParamsArgument<Name extends RouteName> = undefined extends ParamList[Name]
 export const NavigationService = {
   navigate<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
     if (!navigationRef.isReady()) return;
-    // The rider is there: navigating again would only close the menu that they have just opened.
+    // To navigate to the open screen again would only close the menu over it.
     if (!params && navigationRef.getCurrentRoute()?.name === name) return;
-    // Back to the screen if it is open further down, its other parameters kept.
+    // Goes back to the screen if it is open further down, and keeps its other parameters.
     navigationRef.dispatch(CommonActions.navigate(name, params, { merge: true, pop: true }));
   },
   back() {

@@ -2,7 +2,7 @@ import { buffers, eventChannel } from 'redux-saga';
 import { take } from 'typed-redux-saga';
 import { navigationRef } from './service';
 
-/** Waits until the screens are so, by whatever way the rider moves. */
+/** Waits for a move between screens after which this is true. */
 export function* untilMoved$(areSo: () => boolean) {
   const moves = eventChannel<true>(
     (emit) => navigationRef.addListener('state', () => emit(true)),

@@ -13,12 +13,12 @@ const followed = new WeakSet<object>();
 
 const isAppActive = () => appStates.current() === 'active';
 
-/** So long a link waits at most, e.g. for a list to load. What opens later is no answer to it any more. */
+/** How long a link may wait, for a list to load for example. */
 export const LONGEST_LINK_WAIT = 10_000;
 
 /**
- * Calls `follow` once for each link that leads to the screen, as soon as the screen holds it and the
- * app is active, in whichever order the two come. What has to wait longer the screen keeps itself.
+ * Calls `follow` once for each link to this screen, when the screen has it and the app is active, in whichever order
+ * these come.
  */
 export function useLink<Name extends LinkedRouteName>(
   _screen: Name,

@@ -3,7 +3,7 @@ import { store } from '../store/access';
 import { getActiveRadar, postOneSignalToken, setInitialRoute } from '../store/actions';
 import { isValidURL } from '../utils/validation';
 
-/** A notice in front of the rider's eyes is, as a rule, the radar's. */
+/** A notice that arrives while the app is open is, as a rule, the radar's. */
 export function onForegroundNotificationReceived(): void {
   store.dispatch(getActiveRadar());
 }
@@ -20,7 +20,7 @@ export function onNotificationIds(deviceId: string): void {
   store.dispatch(postOneSignalToken({ deviceId }));
 }
 
-/** A device that was registered before the sign-in is nobody's: the rider's radar could not reach it. */
+/** A device registered before the sign-in belongs to no rider: their radar's notices would not arrive. */
 export function registerDeviceAgain(): void {
   if (knownDeviceId) onNotificationIds(knownDeviceId);
 }

@@ -5,7 +5,7 @@ import type { Branch } from './branch';
 import type { Point } from './geometry';
 import type { VehicleCategory } from './vehicle';
 
-/** A station as the map lists it, the little that a booking says of it, or the rider's own pin. */
+/** A station from the map's list, a booking's short form of one, or the rider's own pin. */
 export type Station = Partial<Branch>;
 
 function placeOfPin(position: Point): Station {
@@ -23,12 +23,12 @@ export function stationsOf(booking: Partial<Booking>, branches: readonly Station
   const station: Station = find(branch?.id ?? branchId) ?? branch ?? { id: branchId };
   return {
     pickUp: startPosition ? placeOfPin(startPosition) : station,
-    /** Missing where it goes back to where it came from. To a pin it is only brought. */
+    /** Missing where the vehicle returns to its start. A booking at a pin ends at the station. */
     end: find(endBranchId) ?? (startPosition && station),
   };
 }
 
-/** Where and when these go back, each return once: what begins together need not end together. */
+/** Places and times of return, each once: bookings that begin together may end apart. */
 export function returnsOf(bookings: readonly Booking[], branches: readonly Station[]) {
   const returns = new Map<string, { station: Station; time: string }>();
   for (const booking of bookings) {

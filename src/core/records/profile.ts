@@ -31,15 +31,15 @@ const demanded = { ...hidden, required: true };
 const readOnly = { ...hidden, editable: false };
 
 interface FieldRow {
-  /** What holds until the tenant says otherwise. */
+  /** The rule until the tenant sets one. */
   rule: typeof hidden;
-  /** What holds once the tenant has switched its rules off. */
+  /** The rule when the tenant has switched its rules off. */
   ruleWhenOff: typeof hidden;
-  /** The step of the registration that asks for it. What has none lies in `customProperties`. */
+  /** The registration step that asks for it. A field without one lies in `customProperties`. */
   step?: string;
   row: RowField;
   text: `Profile.${keyof typeof profile.Profile}`;
-  /** For what is typed. Whatever is chosen has an editor of its own. */
+  /** For fields that are typed; the others have editors of their own. */
   keyboard?: Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'inputMode'>;
 }
 
@@ -125,7 +125,7 @@ export const PROFILE_FIELDS = {
 
 export type ProfileField = keyof typeof PROFILE_FIELDS;
 
-/** The fields whose rows say so. */
+/** The fields whose rows have this entry. */
 type FieldWith<Entry> = {
   [Name in ProfileField]: (typeof PROFILE_FIELDS)[Name] extends Entry ? Name : never;
 }[ProfileField];
@@ -135,7 +135,7 @@ export type TypedField = FieldWith<{ keyboard: object }>;
 export type CustomerText = FieldWith<{ step: string }>;
 export type RegistrationStep = (typeof PROFILE_FIELDS)[CustomerText]['step'];
 type StepField<Step extends string> = CustomerText & FieldWith<{ step: Step }>;
-/** All that a step has to save: the rider would be asked again for what is left out. */
+/** All fields of a step: one that is left out would be asked for again. */
 export type StepAnswers<Step extends RegistrationStep> = Record<StepField<Step>, string>;
 
 export const FIELD_NAMES = Object.keys(PROFILE_FIELDS) as ProfileField[];

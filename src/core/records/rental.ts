@@ -22,7 +22,7 @@ export interface Rental {
   type?: AccountType;
   branchId: number;
   bookingId?: number;
-  /** Both as a booking carries them, and what some backends make of one. */
+  /** Both as in a booking; some backends send them for a ride, too. */
   rentalType?: AccountType;
   vehicleCategoryId?: number;
   currency?: string;
@@ -78,7 +78,7 @@ export interface RentalOperation {
   additions?: string[];
 }
 
-/** What the backend answers to an operation; the active rentals are fetched again right after it. */
+/** The answer to an operation. The list of active rentals is loaded right after it. */
 export type RentalOperationAnswer = Partial<Omit<Rental, 'vehicle'>> & {
   vehicle?: Partial<Vehicle>;
 };

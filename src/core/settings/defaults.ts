@@ -32,7 +32,7 @@ export type DrawerElementSetting = Partial<typeof drawerElement>;
 const newsletter = { enabled: false, label: '', selected: false };
 export type NewsletterOption = Partial<typeof newsletter>;
 
-/** Of what kind the entries are, by the name of their list or map: by default most hold none. */
+/** The kind of entry that a list or map holds, by its name: most are empty by default. */
 export const entryKinds: Record<string, unknown> = {
   custom_links: link,
   custom_link_collections: linkCollection,
@@ -44,7 +44,7 @@ export const entryKinds: Record<string, unknown> = {
   'theme.colors.main.dark': '',
 };
 
-/** What null and false stand for, by the name of the setting. Other switches go off, all else stays. */
+/** What a setting becomes when it comes as null or false. Other switches go off; everything else keeps its value. */
 export const switchedOff = new Map<string, unknown>([
   ['profile', profileRules('ruleWhenOff')],
   ['navigationElements', [{ element: 'divider-space', index: 3, height: 30, display: true }]],

@@ -13,7 +13,7 @@ import { camelToSnake } from '../utils/text';
 import { deepEqual } from '../utils/values';
 import { selectColorSettings, selectThemeDarkMode } from './selectors';
 
-/** Components take a new set at their next drawing; an equal one would only rebuild every style sheet. */
+/** An equal set is not put in place: it would only rebuild every style sheet. */
 function* rebuildPalette() {
   const colors = yield* select(selectColorSettings);
   const isDark = yield* select(selectThemeDarkMode);
@@ -23,7 +23,7 @@ function* rebuildPalette() {
   appearance.setDark(isDark);
 }
 
-/** Loads the tenant's settings. Whoever waits for them waits for the update flag, too. */
+/** Loads the tenant's settings, then says whether the app has to be updated. */
 export function* getAppSettingsByKey$() {
   try {
     yield* put(getAppSettingsByKeySuccess(listOf(yield* call(getAppSettingsByKeyApi))));

@@ -6,7 +6,7 @@ import type { Settings } from './types';
 
 type Json = Record<string, unknown>;
 
-/** Fields of the loader beside the settings: no answer may write them. */
+/** The loader's own fields beside the settings: no answer may write them. */
 const OWN_FIELDS = new Set(['inProgress', 'errors']);
 
 const SWITCHES = new Map([
@@ -18,7 +18,7 @@ const SWITCHES = new Map([
 
 const recordOr = (value: unknown): Json => (isRecord(value) ? value : {});
 
-/** A text, number or switch as the kind that is due. Undefined where it has no such meaning. */
+/** A text, number or switch in the wanted kind; undefined when it has no meaning there. */
 function plainInKindOf(builtIn: unknown, sent: unknown): unknown {
   if (typeof builtIn === 'boolean') return SWITCHES.get(String(sent).toLowerCase());
   if (typeof builtIn === 'number') {
@@ -29,8 +29,8 @@ function plainInKindOf(builtIn: unknown, sent: unknown): unknown {
 }
 
 /**
- * What was sent, as the kind of the built-in value: screens and rules count on it, and backends send
- * one for the other. Undefined leaves what is held.
+ * What was sent, in the kind of the built-in value: backends send a number for a text and the other way round.
+ * Undefined keeps what is held.
  */
 function inKindOf(builtIn: unknown, sent: unknown, held?: unknown, name = ''): unknown {
   if (sent === null) return typeof builtIn === 'boolean' ? false : undefined;
@@ -68,7 +68,7 @@ export function mergeSettings<Document extends Settings>(
     if (isUnsafeKey(key) || OWN_FIELDS.has(key) || !isRecord(value)) continue;
     const current = document[key];
     const merged = mergeDeep(recordOr(current), value, recordOr(defaults[key]), key);
-    // Loaded at every return to the app: screens redraw only for what has changed.
+    // Settings load at every return to the app. An unchanged entry keeps its object, so that nothing redraws.
     if (!deepEqual(merged, current)) document[key] = merged;
   }
   return document as Document;

@@ -48,7 +48,7 @@ export const selectInsuranceButtonWidth = (state: RootState) =>
 export const selectColorSettings = (state: RootState) =>
   state.auth.settings[selectThemeDarkMode(state) ? 'theme.colors.main.dark' : 'theme.colors.main'];
 
-/** Another object whenever the words, the colours or the form of prices have changed. */
+/** A new object whenever words, colours or the form of prices have changed. */
 export const selectLooks = createSelector(
   [
     selectColorSettings,

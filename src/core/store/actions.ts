@@ -13,8 +13,7 @@ export function createRemoteActions<Request = void, Answer = unknown>(type: stri
 }
 
 /*
- * Actions that core itself dispatches. Each belongs to a domain, whose reducer folds it and whose
- * `actions.ts` passes it on.
+ * Actions that core dispatches. Each belongs to a domain, which reduces and re-exports it.
  */
 
 // signin

@@ -7,13 +7,13 @@ type Workflow = (action: any) => Generator;
 type Pattern = ActionCreator<Action> & { type: string };
 
 interface ListenerOptions {
-  /** Only for what logging out itself needs. */
+  /** For the steps of logging out itself. */
   survivesLogout?: boolean;
 }
 
 /**
- * Runs one workflow so that nothing it lets through can end its listener or the listeners beside
- * it, and so that logging out ends it: no late answer of the old rider reaches the next one.
+ * Runs one workflow. A fault in it never ends its listener or those beside it, and logging out ends it: no late answer
+ * of the old rider reaches the next one.
  */
 function* guarded(workflow: Workflow, survivesLogout: boolean, action: Action) {
   try {
@@ -24,7 +24,7 @@ function* guarded(workflow: Workflow, survivesLogout: boolean, action: Action) {
   }
 }
 
-/** A new action, of several also another, cancels the workflow that still runs for the one before. */
+/** A new action cancels the workflow that still runs for the last one, also for another action of the same list. */
 export function latest(
   pattern: Pattern | Pattern[],
   workflow: Workflow,
@@ -38,10 +38,10 @@ export function every(pattern: Pattern, workflow: Workflow, options: ListenerOpt
   return takeEvery(pattern, guarded, workflow, options.survivesLogout ?? false);
 }
 
-/** For each action that `leading` listens for: whether its workflow is running. */
+/** For each action of `leading`: whether its workflow is running. */
 const isRunning = new Map<string, (action: Action) => boolean>();
 
-/** What is dropped reaches no reducer either: it would begin a progress that nothing ends. */
+/** A dropped action reaches no reducer either: it would begin a progress that never ends. */
 export const dropRepeated: Middleware = () => (next) => (action) =>
   isRunning.get((action as Action).type)?.(action as Action) ? action : next(action);
 

@@ -42,6 +42,6 @@ export function keepEqual<Value>(held: Value, fresh: Value): Value {
   return deepEqual(value, fresh) ? value : fresh;
 }
 
-/** For an operation's `errors`: an empty record after a success. Silence leaves nothing at all. */
+/** Whether the operation's last run has failed. After a success `errors` is an empty record. */
 export const hasFailed = (errors: unknown) =>
   !errors || errors instanceof Error || !isEmpty(errors);

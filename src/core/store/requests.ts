@@ -11,8 +11,7 @@ import { SECOND } from '../utils/time';
 import { setError } from './actions';
 
 /*
- * How every request ends that a rider starts. The client sees to it that it ends in time; this says
- * how it ended, finds out what became of it, and tells the rider.
+ * How workflows send requests that a rider waits for, find out how they ended, and tell the rider.
  */
 
 export interface Failed {
@@ -25,22 +24,22 @@ type Outcome<Result> = { kind: 'answered'; result: Result } | Failed;
 
 interface Request<Body, Result> {
   send(): Promise<Response<Body>>;
-  /** `recordOf`, `listOf`, `accepted` or a check of one's own: throws at a body of another kind. */
+  /** `recordOf`, `listOf`, `accepted` or a check of its own. Throws at a body of another kind. */
   expect(response: Response<Body>): Result;
 }
 
 const statusOf = (error: unknown) => (Object(error) as { status?: number }).status;
 
-/** The backend itself said no. "Too many requests" says nothing of what was asked for. */
+/** The backend has refused the request. 429 is no refusal: it says nothing about what was asked for. */
 export function isRefusal(error: unknown): boolean {
   const status = statusOf(error) ?? 0;
   return status >= 400 && status < 500 && status !== 429;
 }
 
-/** What was asked for is no longer there: its sheet closes. */
+/** The object of the request is gone: its sheet closes. */
 export const isGone = (error: unknown) => statusOf(error) === 404;
 
-/** The rider has heard nothing yet. */
+/** Tells the rider nothing yet. */
 function* try$<Body, Result>({ send, expect }: Request<Body, Result>) {
   try {
     return { kind: 'answered', result: expect(yield* call(send)) } as Outcome<Result>;
@@ -50,14 +49,14 @@ function* try$<Body, Result>({ send, expect }: Request<Body, Result>) {
   }
 }
 
-/** One request and how it ended; puts nothing. For workflows that go on after a failure. */
+/** Sends one request and says how it ended; puts no action. For workflows that go on after a failure. */
 export function* request$<Body, Result>(request: Request<Body, Result>) {
   const outcome = yield* try$(request);
   if (outcome.kind !== 'answered') yield* call(tellUntold, outcome.error);
   return outcome;
 }
 
-/** Says that what the rider has asked for has failed, unless they know: in the backend's words, if it has some. */
+/** Tells the rider of a failure that they have not read yet, in the backend's words if it has some. */
 export function tellFailure({ error }: Pick<Failed, 'error'>) {
   if (isRiderTold(error)) return;
   if (!error)
@@ -67,38 +66,38 @@ export function tellFailure({ error }: Pick<Failed, 'error'>) {
 
 interface Write<Body, Result> {
   /**
-   * For what costs money or books: all that makes the same press the same wish. Who asks for it again after silence,
-   * also in an app that was closed meanwhile, sends the same key, and `settle` looks first.
+   * For what costs money or books: all that makes the next press the same wish. The same wish again, within ten minutes
+   * of silence and also after a restart, looks first and sends the same key.
    */
   wish?: Wish;
-  /** What is there before the first try, for a `settle` that can tell the new only so. */
+  /** The ids that were there before the first try, for a `settle` that can tell the new one only by them. */
   known?: number[];
   send(key: string): Promise<Response<Body>>;
-  /** `recordOf`, `listOf`, `accepted` or a check of one's own: throws at a body of another kind. */
+  /** `recordOf`, `listOf`, `accepted` or a check of its own. Throws at a body of another kind. */
   expect(response: Response<Body>): Result;
   /**
-   * For what can't be repeated: the read that shows whether it has worked. It answers with what it found in place
-   * of the lost answer, and throws when it gets none itself.
+   * For writes that can't be repeated: the read that shows whether this one has worked. It answers with what stands in
+   * for the lost answer, and throws when it gets no answer itself.
    */
   settle?(attempt: Attempt): Promise<NoInfer<Result> | false | undefined>;
-  /** Makes the action that ends the operation's progress. */
+  /** Makes the action that ends the operation. */
   fail(error: unknown): { type: string };
-  /** What else a failure needs, such as the list that the write was about; runs before the fail action. */
+  /** What else a failure needs, such as a fresh list; runs before the fail action. */
   onFail?(failure: Failed): unknown;
-  /** Words of its own in place of the general ones. False for a write that nobody watches, or whose screen shows the failure. */
+  /** Other words for the failure. False for a write that no rider watches, or whose screen shows it. */
   tell?: (() => void) | false;
 }
 
-/** Between two looks of which the first got no answer. */
+/** Between two looks, while nobody answers. */
 const LOOK_PAUSE = 3 * SECOND;
-/** After it the rider hears that nobody answers. */
+/** After this the rider reads that nobody answers. */
 const LONGEST_LOOK = 30 * SECOND;
 
-/** Finds false where the backend says that it is not there, and nothing where a broken one can't say. */
+/** False when the backend says that it has not worked, nothing when it can't say. */
 function* look$<Result>(read: () => Promise<Result | false | undefined>) {
   try {
     const found = (yield* call(read)) || (false as const);
-    // What was asked for before may not know of the write.
+    // Reads on their way may not know of the write yet.
     if (found) outdateReads();
     return { found };
   } catch (error) {
@@ -117,7 +116,7 @@ function* untilAnswered$<Result>(read: () => Promise<Result | false | undefined>
   }
 }
 
-/** Whether the next press still means this try: nobody has said what became of it. */
+/** Whether the next press still means this try: its outcome is unknown. */
 const staysOpen = (error: unknown, { isRepeated }: Attempt) =>
   isUnanswered(error) || (isRepeated && (isBusy(error) || error instanceof NotSent));
 
@@ -170,7 +169,7 @@ export function* write$<Body, Result extends object | true>({
   yield* call(tellUntold, error);
   if (onFail) yield* call(onFail, outcome);
   yield* put(setError({ error, action: fail }));
-  // Silence is called by its name, whatever was asked for.
+  // Silence has words of its own, whatever was asked for.
   if (tell === undefined || (tell && !error)) tellFailure(outcome);
   else if (tell && !isRiderTold(error)) tell();
   return undefined;

@@ -16,7 +16,7 @@ interface WrappedError {
   originalError?: unknown;
 }
 
-/** What was thrown is a mere wrapping of an error: that one is reported in its place. */
+/** The thrown value only wraps an error: that one is reported instead. */
 function isToldAsItIs(message: string | undefined, thrown: unknown): boolean {
   const { error } = Object(thrown) as WrappedError;
   if (!error || !message?.startsWith('Non-Error exception captured')) return true;

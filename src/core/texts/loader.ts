@@ -46,7 +46,7 @@ const isBackendTexts = (value: unknown): value is BackendTexts => isRecord(value
 async function readCache(code: string): Promise<{ texts?: BackendTexts; isFresh: boolean }> {
   try {
     const expires = dayjs(await storage.getItem(LOCALE_TS), TIME_FORMAT, 'en');
-    // As an answer: earlier versions of the app have kept its nulls.
+    // Parsed like an answer: earlier versions of the app stored nulls.
     const texts = parseBody((await storage.getItem(code)) ?? '');
     if (!isBackendTexts(texts)) return { isFresh: false };
     return { texts, isFresh: expires.isValid() && !expires.isBefore(Date.now()) };
@@ -59,7 +59,7 @@ async function readCache(code: string): Promise<{ texts?: BackendTexts; isFresh:
 export function* setActiveLanguage$(code: string) {
   const answer = yield* call(getLocalisationApi, code);
   if (!isBackendTexts(answer?.data)) return;
-  // First: a phone whose storage is full shows them as well.
+  // Before storing: a phone whose storage is full shows them as well.
   yield* put(getLocalisationSuccess(addTexts(code, nestTexts(answer.data))));
   yield* call(storage.setItem, code, JSON.stringify(answer.data));
   const minutes = yield* select(selectLocaleTTL);
@@ -67,13 +67,13 @@ export function* setActiveLanguage$(code: string) {
   yield* call(storage.setItem, LOCALE_TS, expires);
 }
 
-/** Installs what the device holds, however old: it speaks the rider's language before the backend has answered. */
+/** Shows the stored texts, however old, until the backend has answered. */
 export async function installHeldTexts(code = getLocaleActiveCode()) {
   const { texts, isFresh } = await readCache(code);
   return { held: texts && addTexts(code, nestTexts(texts)), isFresh };
 }
 
-/** Installs the texts of the device's locale. Those that the device holds stay until newer ones come. */
+/** Loads the texts of the device's locale. The stored ones stay until then. */
 export function* getLocalisation$() {
   try {
     const code = getLocaleActiveCode();

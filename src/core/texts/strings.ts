@@ -6,11 +6,11 @@ import type { Texts } from './types';
 
 type TextOptions = Record<string, unknown>;
 
-/** They name the operator or promise money, so the built-in ones can't. */
+/** These texts name the operator or promise money, so each operator has its own. */
 const ownTexts = new Map(Object.entries(operatorTexts));
 /** Texts that the backend serves, by locale code. */
 const bundles = new Map<string, Texts>();
-/** Every lookup so far, missing texts included: screens ask again at each drawing. */
+/** Every lookup so far, also those without a text: screens ask again at each drawing. */
 let remembered = new Map<string, string | undefined>();
 
 /** The device's first locale as language and country ("de-AT"), "en" when it reports none. */

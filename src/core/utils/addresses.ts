@@ -18,7 +18,7 @@ export function isOpenable(url: string): boolean {
 export async function openExternalURL(url: string): Promise<false | undefined> {
   if (!isOpenable(url)) return false;
   try {
-    // Some systems say no and open it all the same: only a failing question counts.
+    // Some systems answer no and open it all the same: only an error counts.
     await links.canOpen(url);
     await links.open(url);
   } catch {
@@ -27,11 +27,11 @@ export async function openExternalURL(url: string): Promise<false | undefined> {
   return undefined;
 }
 
-/** Dialling codes keep their star and hash, which means something else in an address. */
+/** Dialling codes keep their star and hash, which are special in an address. */
 export const phoneAddress = (phone: string) =>
   `tel:${phone.replace(/[^\d+*#]/g, '').replaceAll('#', '%23')}`;
 
-/** Opens the dialler. Where there is none, only the log hears of it. */
+/** Opens the dialler. Where there is none, the complaint is logged. */
 export async function callPhone(phone: string, complaint: string): Promise<void> {
   try {
     await links.open(phoneAddress(phone));

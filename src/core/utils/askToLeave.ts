@@ -2,7 +2,7 @@ import { showAlert } from '@/platform/alert';
 import type { AlertOptions } from '@/platform/alert/types';
 import { strings } from '../texts/strings';
 
-/** Before a page takes with it what the rider has begun there. */
+/** Asks before a page is left that holds unsaved work. */
 export function askToLeave(leave: () => void, options?: AlertOptions): void {
   showAlert(
     strings('Alert.leaveTitle'),

@@ -3,7 +3,7 @@ import type { SettingsDocument } from '../settings/types';
 
 const HEX_COLOUR = /^#(?:[\da-f]{3}|[\da-f]{6})$/i;
 
-/** "#abc" as "#aabbcc", for whoever reads no other form. */
+/** "#abc" as "#aabbcc", the only form that some libraries read. */
 export const toSixHexDigits = (colour: string) =>
   colour.length === 4 ? colour.replace(/\w/g, '$&$&') : colour.slice(0, 7);
 

@@ -7,5 +7,5 @@ export const getWritingDirection = () => (isRtlSet() ? 'rtl' : 'ltr');
 export const getTextAlign = () => (isRtlSet() ? 'right' : 'left');
 export const getRowDirection = () => (isRtlSet() ? 'row-reverse' : 'row');
 
-/** Signs and figures ("-€2", "**** 4242", "9:00 - 9:30") keep their order among words that run from right to left. */
+/** Keeps signs and figures ("-€2", "**** 4242", "9:00 - 9:30") in order among words that run from right to left. */
 export const asWritten = (text: string) => (isRtlSet() ? `\u200e${text}` : text);

@@ -17,7 +17,7 @@ export function selectBranchCurrency({ auth }: RootState): string | undefined {
   return branch && 'currency' in branch ? branch.currency : undefined;
 }
 
-/** What came without a currency is in that of the branch. */
+/** Amounts without a currency are in the branch's. */
 const codeOf = (code?: string) => code || selectBranchCurrency(store.getState()) || '';
 
 /** A symbol, or a code between blanks: it stands apart from the figure on either side. */
@@ -49,8 +49,8 @@ function digitsOf(amount: number, code: string, decimals: Decimals): string {
 const amountText = (...of: Parameters<typeof digitsOf>) => decimalText(digitsOf(...of));
 
 /**
- * A text with amounts in it, which has its own place for `{{currency}}`. Each number is an amount; a text, such as the
- * backend's "0.27/min", stands as it is. Nothing when one of them is not known: half a price is a wrong one.
+ * A text with amounts in it, and a place of its own for `{{currency}}`. Numbers are written as amounts; a text, such as
+ * the backend's "0.27/min", stands as it is. Empty when one of them is missing: half a price is a wrong one.
  */
 export function priceText(
   key: string,
@@ -70,34 +70,34 @@ export function priceText(
   return (text.startsWith(sign) ? text.trimStart() : text).replace(/[ \u00a0]{2,}/g, ' ').trimEnd();
 }
 
-/** An amount with its sign and currency. One that is not known is nothing, 0 is an amount. */
+/** An amount with its sign and currency. Empty when it is missing; 0 is an amount. */
 export function getPriceWithCurrency(
   amount: number | undefined,
   currency?: string,
   decimals?: Decimals,
   prefix = '',
 ): string {
-  // A text is no amount: two of them added up would be a wrong one.
+  // The backend may send a text: two of them added up would be a wrong amount.
   if (typeof amount !== 'number') return '';
   const text = priceText('PriceCurrencyFormat', { price: Math.abs(amount) }, currency, decimals);
   const sign = amount < 0 ? '-' : prefix;
   return text && sign ? asWritten(sign + text) : text;
 }
 
-/** Nothing when a part is not known: what is left of a sum is a wrong one. */
+/** Undefined when a part is missing: the sum of the rest would be wrong. */
 export const sumOf = (amounts: (number | undefined)[]) =>
   amounts.every((amount) => typeof amount === 'number')
     ? amounts.reduce((sum, amount) => sum + amount, 0)
     : undefined;
 
-/** What one unit costs, as the backend writes it itself: "0.25/min". Its currency stands in the text around it. */
+/** The price of one unit in the backend's own form, "0.25/min". The currency stands in the text around it. */
 export function rateText(price: Price | undefined, unit: string, currency?: string): string {
   const amount = getGrossNetPrice(price);
   if (amount === undefined) return '';
   return [amountText(amount, codeOf(currency), 'rate'), unit].filter(Boolean).join('/');
 }
 
-/** Of gross and net the one that the tenant shows, else the one that came. */
+/** The gross or net price, as the tenant shows it; the other one when only that came. */
 export function shownPrice(price: Price | undefined): { amount?: number; isGross: boolean } {
   const { showGrossPrice } = store.getState().auth.settings.booking;
   if (typeof price !== 'object') return { amount: price, isGross: showGrossPrice };
@@ -112,7 +112,7 @@ export const getGrossNetPrice = (price: Price | undefined) => shownPrice(price).
 /** A fraction in percent, with two decimals at most: 0.29 is 29, not 28.999999999999996. */
 export const getPercentage = (fraction: number) => Number((fraction * 100).toFixed(2));
 
-/** Whole percents, or null when one of the prices is none. */
+/** Whole percents, or null when a price is missing. */
 export function getDiscountPercentage(price = 0, discountedPrice = 0): string | null {
   if (price <= 0 || discountedPrice <= 0) return null;
   return ((1 - discountedPrice / price) * 100).toFixed(0);

@@ -37,7 +37,7 @@ function at(day: Dayjs, clock: string) {
   return day.startOf('day').hour(hour).minute(minute).valueOf();
 }
 
-/** The hours that hold at this moment. Last night's come first: they last until their closing time. */
+/** The hours that hold now. Last night's come first: they last until their closing time. */
 function findPresentHours(daysInfo: DaysInfo | null): DayHours | undefined {
   const time = now();
   for (const day of [dayjs(time).subtract(1, 'day'), dayjs(time)]) {

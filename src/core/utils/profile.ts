@@ -16,7 +16,7 @@ export function selectIsCustomerAwaited(state: RootState): boolean {
   return isAuthorized && getCustomer.errors === '' && !selectIsCustomerLoaded(state);
 }
 
-/** Whether the rider still owes a field that the tenant requires. Nobody does before the record has come. */
+/** Whether the rider's record lacks a field that the tenant requires. False until the record has come. */
 export function isProfileIncomplete(): boolean {
   const state = store.getState();
   if (selectIsCustomerAwaited(state)) return false;
@@ -26,8 +26,8 @@ export function isProfileIncomplete(): boolean {
 }
 
 /**
- * Whether the rider has to complete their record before a ride. A partner's riders need not: their platform knows them.
- * Stations are booked with a whole record only.
+ * Whether the rider has to complete their record before a ride. Riders of the partner platform need not. For stations
+ * everybody needs a whole record.
  */
 export const owesProfile = (): boolean =>
   isProfileIncomplete() && !getIsTavikUser(store.getState().auth.getCustomer.customer);
@@ -38,13 +38,13 @@ export function calculateProgressBar(): number {
   return 1 + Number(wallet) + Number(verification);
 }
 
-/** Backends take blanks away, and leave out what is empty or switched off. */
+/** Backends trim texts, and leave out what is empty or false. */
 const plain = (value: unknown) => (typeof value === 'string' ? value.trim() : value) || undefined;
 
 const holds = (held: object, wanted: object, names = Object.keys(wanted)) =>
   names.every((name) => plain(Reflect.get(held, name)) === plain(Reflect.get(wanted, name)));
 
-/** Whether the record says what a save was to make it say. */
+/** Whether the record holds what was to be saved. */
 export function holdsChanges(customer: Customer, changes: CustomerChanges): boolean {
   const { customProperties = {}, newsletterOptions: wanted, ...fields } = changes;
   const held = customer.newsletterOptions ?? {};

@@ -3,8 +3,8 @@ import { withTimeLimit } from '@/platform/timeLimit';
 import { SECOND } from './time';
 
 /*
- * For what stands between a press and its effect, such as a tutorial before a ride. Where the phone's storage is
- * full, broken or silent, the app knows only what it was told since it was opened, and the rider goes on.
+ * Storage for what stands between a press and its effect, such as a tutorial before a ride. Where the device's storage
+ * fails, values last until the app closes, and the rider goes on.
  */
 
 const PATIENCE = 2 * SECOND;

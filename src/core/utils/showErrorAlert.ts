@@ -4,7 +4,7 @@ import { NotSent } from '../client/transport';
 import { strings } from '../texts/strings';
 import { checkIsStringValid } from './text';
 
-/** Says that something went wrong, in the failure's words if it has any. A backend's refusal has none. */
+/** Says that something went wrong, in the failure's own words if it has any; not for a backend's refusal. */
 export function showErrorAlert(failure?: unknown): void {
   // The client's own words are for the log.
   const isOwn = failure instanceof UnexpectedAnswer || failure instanceof NotSent;

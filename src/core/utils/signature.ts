@@ -11,12 +11,12 @@ export interface Signature {
 export const generateTimestamp = () => Math.trunc(now() / 1000);
 
 /**
- * Vouches for a request that goes out before anybody is signed in. `value` is signed exactly as the
- * request carries it; each request makes a pair of its own.
+ * Signs a request that goes out before anybody is signed in. `value` is signed exactly as the request carries it; each
+ * request gets a pair of its own.
  */
 export function generateSignatureHash(value: string): Signature {
   const key = buildValues.REQUEST_SIGNING_KEY;
   const timestamp = generateTimestamp();
-  // Not the platform's own digest: browsers offer that on https and localhost only.
+  // Browsers have a digest of their own only on https and localhost.
   return { signature: sha256(`${key}${timestamp}${value}${key}`), timestamp };
 }

@@ -9,7 +9,7 @@ export function plainWords(kind: string): string {
   return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase();
 }
 
-/** The text for a kind that the backend names. One that is newer than the app is written out plainly. */
+/** The text for a kind that the backend names. A kind that is newer than the app is written out plainly. */
 export const kindText = (key: string, kind = '', options?: Record<string, unknown>) =>
   hasText(key) ? strings(key, options) : plainWords(kind);
 
@@ -38,6 +38,6 @@ export const toDigits = (text: string) => withPlainDigits(text).replace(/\D/g, '
 export const checkIsStringValid = (value: unknown): value is string =>
   typeof value === 'string' && value.length > 0;
 
-/** Whether somebody has a text for this key. */
+/** Whether there is a text for this key. */
 export const checkIsValidDescriptionKey = (value: unknown): value is string =>
   checkIsStringValid(value) && hasText(value);

@@ -5,8 +5,8 @@ export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 
 /**
- * Tells later whether a press still counts. A phone halts an app that is put away, or at least its timers: what has
- * waited goes on when the rider comes back, and by then they may be kilometres from the vehicle.
+ * Tells later whether a press still counts. A phone halts an app that is put away: what has waited goes on when it is
+ * opened again, and the rider may be kilometres from the vehicle by then.
  */
 export function watchPress() {
   const pressedAt = Date.now();

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
 interface Poll {
-  /** Milliseconds between two rounds; without them there is only the first. */
+  /** Milliseconds between two rounds; undefined makes one round only. */
   pause: number | undefined;
   isOn?: boolean;
   /** The poll begins anew when this changes. */
@@ -11,8 +11,8 @@ interface Poll {
 }
 
 /**
- * Repeats a round while a view shows; by itself it redraws nothing. A round that waits for something
- * asks `isWanted` afterwards: the poll may have ended or begun anew meanwhile.
+ * Repeats a round while a view is shown. After a wait, a round asks `isWanted`: the poll may have ended or begun anew
+ * meanwhile.
  */
 export function usePoll(
   round: (isWanted: () => boolean) => unknown,

@@ -1,6 +1,6 @@
 /*
- * Riders, tenants and push notices bring these texts. No two neighbouring pieces of a pattern can
- * match the same characters, so every check runs in linear time, whatever the text.
+ * These texts come from riders, tenants and notices. No two neighbouring pieces of a pattern match the same characters,
+ * so every check runs in linear time.
  */
 
 /** A card holder's name as it may be typed: no double blanks, no dash before a blank. */

@@ -11,10 +11,10 @@ const hostOf = (address: string) => /^https?:\/\/([^/?#]+)/i.exec(address)?.[1]?
 /** One of the operator's pages. Without an address there is only the indicator. */
 export function HelpPage({ uri }: { uri: string }) {
   const address = useRef(uri);
-  // Known once the page has loaded: until then its own address may lead on.
+  // Known when the page has loaded: its address may redirect.
   const home = useRef<string>(undefined);
 
-  /** Android lets each page inside the app use the camera, unasked: whoever else it leads to gets the browser. */
+  /** On Android every page inside the app may use the camera, unasked: links to others open in the browser. */
   function mayOpen(next: string) {
     const host = hostOf(next);
     if (device.os === 'ios' || !home.current || !host || host === home.current) return true;

@@ -22,7 +22,7 @@ interface Permission {
   icon: GlyphName;
   titleKey: string;
   descriptionKey: string;
-  /** What is easily missed in the settings. */
+  /** Names a step that is easily missed in the settings. */
   hintKey?: string;
 }
 
@@ -64,7 +64,7 @@ export function permissionManagementNavigationOptions({
 
 /** Says which permission is missing and what for, and leads to where it can be granted. */
 export function PermissionManagement({ navigation }: ScreenProps<'PermissionManagement'>) {
-  // Openers may say what is missing only after this page has come up.
+  // The permission may be set only after this page has opened.
   const { type, headerTitle } = useSelector(selectPermission);
   const { setParams } = navigation;
   useEffect(() => setParams({ headerTitle }), [setParams, headerTitle]);

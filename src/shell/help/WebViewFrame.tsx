@@ -8,7 +8,7 @@ declare module '@/core/navigation/params' {
     WebViewFrame:
       | {
           url?: string;
-          /** Shown as it stands: the name that the tenant gave the link. */
+          /** The name that the tenant gave the link. */
           headerTitle?: string;
         }
       | undefined;
@@ -20,7 +20,7 @@ export const webViewFrameNavigationOptions = ({ route }: ScreenProps<'WebViewFra
 
 /** One of the tenant's own links, shown inside the app. */
 export function WebViewFrame({ route }: ScreenProps<'WebViewFrame'>) {
-  // The page that the rider opened stays, whatever the parameters become.
+  // The first address stays, whatever the parameters become.
   const [address] = useState(route.params?.url ?? '');
   return <HelpPage uri={address} />;
 }

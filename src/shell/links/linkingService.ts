@@ -27,7 +27,7 @@ import { links } from '@/platform/links';
 import { keepLink, loadKeptLink } from './keptLink';
 import { isPaymentReturn } from './returns';
 
-/** Every pair of the link's query as it stands there, and the link's path. */
+/** The pairs of the link's query as they stand there. */
 type DeepLinkParams = Record<string, string | true>;
 
 const base = profileConfig.deepLinkUrl;
@@ -42,7 +42,7 @@ const expandVehicleLink = (link: string) =>
 
 export function parseLink(link: string): { path: string; params: DeepLinkParams } {
   const rest = expandVehicleLink(link).split(base)[1] ?? '';
-  // A start link without a query got its flag appended all the same.
+  // A link without a query may still have the start's flag appended.
   const [path = '', query = ''] = rest.includes('?')
     ? rest.split('?')
     : [rest.split('&')[0], rest.slice(rest.indexOf('&') + 1 || rest.length)];
@@ -60,7 +60,7 @@ export function parseLink(link: string): { path: string; params: DeepLinkParams 
 const text = (value: DeepLinkParams[string] | undefined) =>
   typeof value === 'string' ? value : null;
 
-/** Of all that a link holds, what its row lets through to the screen. */
+/** What the link's row lets through to its screen. */
 function linkFor({ keys = [], flags = [] }: DeepLinkRoute, path: string, params: DeepLinkParams) {
   const texts = keys.filter((key) => text(params[key])).map((key) => [key, params[key]]);
   const marks = [...flags, 'initialRoute'].filter((key) => params[key]).map((key) => [key, true]);
@@ -68,31 +68,31 @@ function linkFor({ keys = [], flags = [] }: DeepLinkRoute, path: string, params:
   return { ...told, deeplinkPath: path };
 }
 
-/** Links may come before the navigator stands; nobody else's requests wait for it. */
+/** A link may arrive before the navigator is there. */
 async function open(routeName: RouteName, params?: ParamList[RouteName]) {
   await untilNavigatorMounted();
   NavigationService.navigate(routeName, params);
 }
 
-/** A bank may send its word minutes later: it is told on the spot, and takes nobody out of a ride. */
+/** A bank's answer may come minutes later: during a ride it is told, and opens no screen. */
 const isRiderBusy = () =>
   begunHere() === 'work' || (isOn('Map') && !selectIsMapIdle(store.getState()));
 
-/** Opens the screen of a link, and asks before the rider loses something by it. */
+/** Opens the screen of a link, and asks first if the rider would lose work. */
 function lead(routeName: RouteName, params: ParamList[RouteName]) {
   const follow = () => open(routeName, params);
   if (begunHere()) askToLeave(follow, { isUnasked: true });
   else follow();
 }
 
-/** What kits are called back with comes through here, too, and leads nowhere. */
+/** Kits are called back through links, too: those lead nowhere. */
 const isOwn = (link: string) =>
   link.startsWith(base) || links.schemes.some((scheme) => link.startsWith(`${scheme}:`));
 
 let unsubscribe: (() => void) | undefined;
 let isLaunchLinkRead = false;
 
-/** Opens the screens that links under the app's own address name. */
+/** Opens the screens of the app's own links. */
 export const LinkingService = {
   /** Listens for links that arrive while the app runs; once is enough. */
   init() {
@@ -109,12 +109,12 @@ export const LinkingService = {
   linkRoute(link: string | null | undefined) {
     if (!link) return;
     const map = { link: { deeplinkPath: 'map' } };
-    // An opened notice may name any address.
+    // A notice may name any address.
     if (!isOwn(link)) return lead('Map', map);
     const { path, params } = parseLink(link);
     const { auth } = store.getState();
 
-    // The card sheet is open and waits for it.
+    // The open card sheet waits for it.
     if (path === CARD_SHEET_RETURN) return cardSheet.handleReturn(link);
 
     const route: DeepLinkRoute | undefined = DEEP_LINK_ROUTES.find((candidate) =>
@@ -133,14 +133,14 @@ export const LinkingService = {
     // A partner's link is about the account, too.
     const isOnlyAboutVehicle = route.routeName === 'Map' && !tavikLink.token;
     if (route.authRequired && !isPaymentReturn(link)) {
-      // The map sends its rider on to what their profile lacks.
+      // The map leads riders to what their profile lacks; the link waits until that is done.
       keepLink(isOnlyAboutVehicle && isKeptByProfile(store.getState()) ? link : undefined);
     }
     const told = linkFor(route, path, params);
     if (isPaymentReturn(link) && isRiderBusy()) return followPaymentReturn(told);
     if (isOnlyAboutVehicle && isKeptByRide(store.getState(), told as Link<'Map'>)) return;
     const rider = auth.getCustomer.customer;
-    // A group's source changes nothing of the rider's own, so there is nothing to wait for.
+    // A business group's source doesn't change the rider's own record.
     const isOwnSource = !selectAwaitedSource(store.getState())?.userGroupId;
     if (path === ADD_PAYMENT_ROUTE && isOwnSource && rider.paymentState !== SOURCE_ADDED) {
       if (params.success !== 'false') store.dispatch(processPaypalCard());
@@ -157,12 +157,12 @@ export const LinkingService = {
   },
 };
 
-/** Records the link that opened the app, once in its life, and starts listening for others. */
+/** Stores the link that opened the app, once, and starts listening for others. */
 export async function addLinkingListeners(): Promise<void> {
   const link = isLaunchLinkRead ? null : await links.getInitialLink();
   if (!isLaunchLinkRead) await loadKeptLink();
   isLaunchLinkRead = true;
-  // Read only now: meanwhile a tapped notice or a later link may have left its address.
+  // Read only now: a tapped notice or a later link may have come meanwhile.
   if (!store.getState().auth.isInitialRouteHandled) {
     store.dispatch(setInitialRoute(link && isOwn(link) ? expandVehicleLink(link) : null));
   }

@@ -18,36 +18,37 @@ import { selectAppLoaded, selectInitialRoute, selectIsInFront } from '@/signin/s
 import { keepLink, keptLink } from './keptLink';
 import { LinkingService, parseLink } from './linkingService';
 
-/** Hands the router the link or opened notice that waits, with its mark if it opened the app. */
+/** Hands the waiting link or notice to the router, with its mark if it opened the app. */
 const follow$ = (mark = '') =>
   function* () {
     const link = yield* select(selectInitialRoute);
     if (!link || !(yield* select(selectAppLoaded)) || !(yield* select(selectIsInFront))) return;
     yield* put(clearInitialRoute());
-    // Only now: until it is followed, a restart of the code finds it again.
+    // Only now: until then a restart of the code finds it again.
     links.forgetInitialLink?.();
     LinkingService.linkRoute(link + mark);
   };
 
 /**
- * Once the rider is back on the map: the sign-up may end on a bank's page, in the wallet, in a check of their identity
- * or in the tutorial.
+ * Follows the kept link once the rider is on the map. A sign-up may end on a bank's page, in the wallet, in an identity
+ * check or in the tutorial.
  */
 function* followAfterSignIn$() {
   // The link that has opened the app goes first.
   yield* call(untilNavigatorMounted);
   yield* untilMoved$(() => currentScreen() === 'Map');
-  // Without the rider's record nobody can say what is missing: the map would send them here again, without end.
+  // Without the rider's record the map would send them here again, without end.
   if (yield* select(isKeptByProfile)) return;
   const link = keptLink();
   if (!link) return;
   keepLink(undefined);
-  // Whoever has begun something else on the map stays there. A voucher can't wait: it may be for the first ride.
+  // A link for the map is dropped when the rider has begun something there. A voucher is not: it may be for the first
+  // ride.
   const isForMap = parseLink(link).path === 'map';
   if (!isForMap || (yield* select(selectIsMapIdle))) yield* put(setInitialRoute(link));
 }
 
-/** Whoever has pressed another vehicle since wants that one, also where their profile had to come first. */
+/** A press on another vehicle replaces the kept one. */
 function* forgetOtherVehicle$({ payload }: ReturnType<typeof getTermsAndConditionsByVehicle>) {
   const { params } = parseLink(keptLink() ?? '');
   if ((!params.vehicleCode && !params.vehicleId) || !('vehicleId' in payload)) return;
@@ -55,12 +56,12 @@ function* forgetOtherVehicle$({ payload }: ReturnType<typeof getTermsAndConditio
   if (chosen && !isNamedBy(params)(chosen)) keepLink(undefined);
 }
 
-/** Whoever has to sign in anew so soon after a link has hardly got what they wanted by it. */
+/** A session that ends so soon after a link was followed has hardly shown its screen. */
 const LONGEST_FOLLOWING = MINUTE;
 
 let newest = { link: '', at: 0 };
 
-/** Whatever leads into the app from outside waits in `initialRoute`, and the newest counts. */
+/** Links and notices wait in `initialRoute`; the newest counts. */
 export function* waitingLinkSagas() {
   yield* every(appLoaded, follow$('&initialRoute'));
   yield* every(setInitialRoute, follow$());

@@ -33,7 +33,7 @@ interface BesideMenuProps {
   children: ReactNode;
 }
 
-/** A touch beside the open menu closes it, but not the second tap of the one that has opened it. */
+/** A touch beside the open menu closes it; the second tap of a double tap on "Menu" does not. */
 function BesideMenu({ navigation, children }: BesideMenuProps) {
   const isOpen = useDrawerStatus() === 'open';
   const display = useIsNew(isOpen ? '' : undefined) ? 'none' : 'flex';
@@ -52,7 +52,7 @@ const history: LinkingOptions<ParamList> | undefined = links.presentPath && {
   getPathFromState: links.presentPath,
 };
 
-/** What the navigators draw by themselves: the ground behind the screens, and the system's own header parts. */
+/** Colours that the navigators use by themselves: the ground behind the screens and the system's header parts. */
 const themeOf = (colors: ColorSet): Theme => ({
   ...DefaultTheme,
   dark: colors.COLORMODE,
@@ -102,7 +102,7 @@ export function AppNavigator() {
         )}
       </Drawer.Navigator>
       {isEntering && <Entering />}
-      {/* Whatever the rider has pressed, and wherever. */}
+      {/* Over every screen: terms may be asked for anywhere. */}
       {hasTerms && <TermsDialog />}
     </NavigationContainer>
   );

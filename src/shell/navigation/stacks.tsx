@@ -82,7 +82,7 @@ const signedInRoutes: Routes<CommonRouteName | SignedInRouteName> = {
 
 const Stack = createNativeStackNavigator<ParamList>();
 
-/** Called once for each stack: other components would be other screens, without what the rider has typed. */
+/** Called once for each stack: a second call would make new components, and lose what the rider has typed. */
 const screensOf = <Names extends RouteName>(routes: Routes<Names>) =>
   (Object.keys(routes) as Names[]).map((name) => {
     const route = routes[name];
@@ -114,13 +114,13 @@ const screenLayout = ({ children }: PropsWithChildren) => <Layout>{children}</La
 
 const styles = StyleSheet.create({ screen: { flex: 1 } });
 
-/** Empty header parts: a screen's own options fill them. Clock and battery can be read on the screens' ground. */
+/** Headers begin empty: a screen's own options fill them. Clock and battery are readable on the screens' ground. */
 const bare = ({ theme }: { theme: ReactNavigation.Theme }): NativeStackNavigationOptions => ({
   headerTitleAlign: 'center',
   headerTitle: '',
   headerLeft: () => null,
   headerBackVisible: false,
-  // iOS would lay glass behind each button, its margins included.
+  // iOS would lay glass behind each button and its margins.
   headerLeftBackgroundVisible: false,
   headerRightBackgroundVisible: false,
   statusBarStyle: theme.dark ? 'light' : 'dark',
@@ -141,7 +141,7 @@ export function SignedOut() {
   );
 }
 
-// iOS has a movement of its own that riders know.
+// iOS has its own animation.
 const animation = device.os === 'android' ? 'fade_from_bottom' : 'default';
 
 export function SignedIn() {

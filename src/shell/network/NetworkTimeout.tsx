@@ -17,15 +17,15 @@ import { Icon } from '@/ui/icons/Icon';
 import { styles } from './styles';
 
 /**
- * A request of a ride got no answer in time, and nobody knows whether it took effect. It goes with the
- * next refresh that is answered; who has pressed for something is told by an alert.
+ * A request of a ride got no answer in time: nobody knows whether it has worked. The notice goes with the next refresh
+ * that is answered.
  */
 export function NetworkTimeout() {
   const hasTimedOut = useSelector(({ auth }) => auth.networkRequestError.error);
   return hasTimedOut ? <Notice /> : null;
 }
 
-/** The map stays in use beside it, and a swipe brings back the ride below: it may well end all the same. */
+/** The map can be used beside it, and a swipe shows the ride below. */
 function Notice() {
   const phone = useSelector(selectSupportMethods).phone;
   const [isCalling, setIsCalling] = useState(false);
@@ -55,7 +55,7 @@ function Notice() {
             <Text style={s.title}>{strings('Alert.networkTimeoutTitle')}</Text>
             <Text style={s.message}>{strings('Alert.networkTimeoutMessage')}</Text>
           </View>
-          {/* The buttons of the call take their place. */}
+          {/* The call's buttons take their place. */}
           <View style={isCalling && s.hidden}>
             <PressArea onPress={launch.restart} hitSlop={2} style={[s.button, s.sheetButton]}>
               <Text style={s.buttonText}>{strings('Alert.reload')}</Text>

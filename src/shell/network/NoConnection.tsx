@@ -12,10 +12,10 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { styles } from './styles';
 
-/** A tunnel or a change of networks is shorter. */
+/** Tunnels and changes of network are shorter. */
 const PATIENCE = 5000;
 
-/** Covers the map while the phone is offline, and goes when it is back. */
+/** Covers the map while the phone is offline. */
 export function NoConnection() {
   const isOffline = useSelector((state) => selectNetInfo(state).type === 'none');
   return isOffline ? <Panel /> : null;

@@ -10,7 +10,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { faintInk, inkOn } from '@/ui/theme/ink';
 import { styles } from './styles';
 
-/** Says why everything takes so long, until the rider has read it. */
+/** Says that the network is slow, until the rider closes it. */
 export function SlowNetwork() {
   const { effectiveType } = useSelector(selectNetInfo);
   const [isDismissed, setIsDismissed] = useState(false);

@@ -7,7 +7,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 const SHEET_CORNER = 15;
 const CALL_CORNER = 9;
 
-/** Drawn with the built-in palette: these speak for the app, not for the tenant. */
+/** In the built-in colours: these notices are the app's, not the tenant's. */
 export const styles = createStyles((colors) => ({
   title: { ...textStyles.title, fontWeight: '600', textAlign: 'center', color: colors.BLACK_100 },
   message: {

@@ -44,7 +44,7 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
   yield* call(getRequiredDataForUser$);
   yield* call(setupZendesk$);
   yield* redirection$(AFTER_SIGN_IN);
-  // Only a sign-in by phone takes the partner's link up again; held on, it would keep every gate open.
+  // A partner's link is taken up again only after a sign-in by phone; kept, it would open every gate.
   yield* put(clearTavikDeeplinkData());
 }
 
@@ -56,7 +56,7 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
     wish: ['sign-up', email],
     send: (key) => signUpCustomerApi({ data, ...generateSignatureHash(email) }, key),
     expect: accepted,
-    // After a lost answer the address would be called taken, to whoever has just taken it.
+    // After a lost answer a second try would be refused: the address is taken, by this rider.
     settle: async () =>
       !(await isOffline(false)) && accepted(await signInAuthApi({ email, password })),
     fail: signUpCustomerFail,
@@ -65,7 +65,7 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
   yield* put(signUpCustomerSuccess({ email }));
   yield* put(newUserEvent({ type: 'APP_SIGNUP' }));
   yield* put(setUserNotInRoaming());
-  // Last: it is a way in of its own and ends this one.
+  // Last: it is a way in of its own and ends this workflow.
   yield* put(loginUser({ email, password }));
 }
 
@@ -80,12 +80,12 @@ function* sendResetMail$({ payload: data }: ReturnType<typeof forgotPasswordUser
   showAlert(strings('Alert.success'), strings('Alert.checkEmail'));
 }
 
-/** Whoever has corrected the address hears no more of the other one. */
+/** A corrected address ends the request for the first one. */
 export function* forgotPasswordUser$(action: ReturnType<typeof forgotPasswordUser>) {
   yield* race([call(sendResetMail$, action), take(forgotPasswordUser)]);
 }
 
-/** The slices are reset by the action itself; this forgets the rider on the device and outside. */
+/** The action has reset the slices; this clears the device and the services. */
 export function* logoutUser$() {
   yield* call(clearAuthConfigStorage);
   setReportedRider();

@@ -17,27 +17,27 @@ import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 
 type Fail = (error: unknown) => { type: string };
 
-/** A store that refuses keeps nobody from signing in or out. */
+/** A storage that fails keeps nobody from signing in or out. */
 export async function clearAuthConfigStorage(): Promise<void> {
   await removeTokens().catch(captureException);
 }
 
 const waysIn = new Set<string>();
 
-/** Whoever is in stays in: a press that came too late to be a choice ends nothing. */
+/** The next way to sign in. A press that comes after the rider is in does not count. */
 function* nextWayIn$() {
   do yield* take(({ type }: Action) => waysIn.has(type));
   while (yield* select(isAuthorized));
 }
 
-/** What a step of signing in still has to say is no matter of whoever has gone on to another. */
+/** Runs a step of signing in until the rider chooses another way in. */
 export function* untilNextWayIn$(step$: () => Generator) {
   yield* race({ finished: call(step$), replaced: call(nextWayIn$) });
 }
 
 /**
- * Listens for a way to sign in. The newest wins: it ends the one before, however far that has come, and
- * begins with nobody's tokens. So nothing that comes late takes over a session.
+ * Listens for a way to sign in. The newest one ends the one before and begins without tokens, so that nothing late
+ * takes over a session.
  */
 export function wayIn(...[pattern, way$, options]: Parameters<typeof leading>) {
   waysIn.add(pattern.type);
@@ -51,13 +51,13 @@ export function wayIn(...[pattern, way$, options]: Parameters<typeof leading>) {
   return leading(pattern, onlyWay$, options);
 }
 
-/** For what goes wrong on the device, of which no request tells the rider. */
+/** For failures of the device, of which no request tells the rider. */
 export function* failOnDevice$(error: unknown, action: Fail) {
   yield* put(setError({ error, action }));
   showErrorAlert();
 }
 
-/** False, and the sign-in has failed, when the tokens can't be read or the store refuses them. */
+/** Answers false, and the sign-in has failed, when the tokens can't be read or stored. */
 export function* setUserTokens$(answer: SignInAnswer, fail: Fail) {
   try {
     yield* call(storeTokens, answer);
@@ -70,9 +70,9 @@ export function* setUserTokens$(answer: SignInAnswer, fail: Fail) {
 
 const LONGEST_WAIT_FOR_DOCKS = 3 * SECOND;
 
-/** Opens the map for a rider who came by e-mail or another service's account; not by phone. */
+/** Opens the map after a sign-in by e-mail or by another service's account. */
 export function* admit$(answer: SignInAnswer) {
-  // First: the map would show the vehicles that stand in docks. Their service may be out of order.
+  // Before the map opens: it would show vehicles that stand in docks. But a broken service holds nobody up.
   yield* race([call(getShownDockingStations$), delay(LONGEST_WAIT_FOR_DOCKS)]);
   yield* put(loginUserSuccess(answer));
   yield* put(getAllBusinesses());
@@ -81,7 +81,7 @@ export function* admit$(answer: SignInAnswer) {
 export function* announceSignIn$() {
   yield* put(newUserEvent({ type: 'APP_LOGIN' }));
   yield* put(getCustomer({ forceReload: true }));
-  // Or the insurance would not be offered before the rider's next return to the app.
+  // The insurance is offered from now on, not only after the next return to the app.
   yield* put(getRentalAdditions());
   yield* call(registerDeviceAgain);
 }

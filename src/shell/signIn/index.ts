@@ -7,10 +7,10 @@ import { redirection$ } from './redirection';
 import { checkSignUpFee$ } from './signUpFee';
 import * as social from './social';
 
-/** Other entries are no second press. */
+/** A press with other entries is no repetition. */
 const ofEntries = { about: (action: object) => JSON.stringify(action) };
 
-/** How riders come in and go out, and what follows until they are on the map. */
+/** All ways into the app and out of it, and the way to the map after them. */
 export function* signInSagas() {
   yield* wayIn(actions.loginUser, email.loginUser$, ofEntries);
   yield* wayIn(actions.signUpCustomer, email.signUpCustomer$, ofEntries);

@@ -22,7 +22,7 @@ import { getRequiredDataForUser$ } from '../start/riderData';
 import { announceSignIn$, setUserTokens$, untilNextWayIn$ } from './entering';
 import { AFTER_SIGN_IN, redirection$ } from './redirection';
 
-/** The backend has just sent this number a code, and that one is still good. */
+/** The backend has just sent a code to this number, which is still valid. */
 const CODE_JUST_SENT = 'AUTH203';
 
 const codeRequest = (data: PhoneForm) => ({
@@ -31,7 +31,7 @@ const codeRequest = (data: PhoneForm) => ({
   fail: createSignInWithPhoneFail,
 });
 
-/** Not for a rider who has closed the form meanwhile. */
+/** Unless the rider has closed the form meanwhile. */
 function askForCode() {
   if (isOn('PhoneRegistration')) NavigationService.navigate('VerificationCode');
 }

@@ -49,7 +49,7 @@ import { getPackages } from '@/wallet/store/actions';
 import { selectPackagesLoad } from '@/wallet/store/selectors';
 import { getPackages$ } from '@/wallet/store/workflows/packages';
 
-/** Notes whether the rider has passed; if not, answers with the screen on which they have something to do first. */
+/** Stores whether the rider has passed; if not, answers with the screen that they have to complete. */
 type Gate = SagaGenerator<Destination | undefined>;
 
 function* checkProfile$(): Gate {
@@ -82,7 +82,7 @@ function* checkPayment$(): Gate {
     hasAsyncPaymentFailed: yield* select(selectAsyncPaymentStatus),
     isAsyncPaymentOpen: yield* select(selectIsPaymentOpen),
   });
-  // Without the packages nobody knows whether there is a fee: the next chain asks again.
+  // Without the packages the fee is unknown: the next run asks again.
   const isKnown = !hasFailed(errors) || signupFeeSettled;
   if (owed || isKnown) yield* put(setCustomerPaymentDone(!owed));
   return owed;
@@ -94,9 +94,9 @@ const GATES = [
   { selectIsDone: selectIsPaymentDone, check$: checkPayment$ },
 ];
 
-/** Whoever asks for it is not let through by a gate only because they have passed it before. */
+/** A press checks all gates again; otherwise a gate that was passed once stays open. */
 function* findOwed$(isAsked: boolean): Gate {
-  // For the last gate: they come while the rider is still filling in the profile.
+  // For the last gate: they load while the rider fills in the profile.
   if (!(yield* select(selectIsPaymentDone))) yield* put(getPackages());
   for (const { selectIsDone, check$ } of GATES) {
     const isPassed = !isAsked && (yield* select(selectIsDone));
@@ -107,14 +107,14 @@ function* findOwed$(isAsked: boolean): Gate {
 }
 
 function* leadTo$({ route, params }: Destination) {
-  // The rider chooses anew how to pay: the lost payment is history.
+  // The rider chooses anew how to pay.
   if (route === 'SignUpAllPayment') yield* put(setAsyncPaymentStatus(false));
   NavigationService.navigate(route, params);
 }
 
 const TUTORIAL_SEEN = `isTutorialSeen[${TUTORIAL_TYPES.SIGNUP}]`;
 
-/** Answers whether it opened one. */
+/** Answers whether it has opened one. */
 function* navigateToSignupTutorial$() {
   const isSeen = yield* call(recall, TUTORIAL_SEEN);
   const tutorials = yield* select(selectTutorialsList);
@@ -129,7 +129,7 @@ function* navigateToSignupTutorial$() {
   return true;
 }
 
-/** After a sign-in the map is in front, or the start's tutorial, which has come over it by itself. */
+/** After a sign-in the map is in front, or the tutorial that has opened over it. */
 export const AFTER_SIGN_IN: RouteName[] = ['Map', 'Tutorial'];
 
 /**
@@ -144,11 +144,11 @@ export function* redirection$(onlyFrom?: RouteName[]): SagaGenerator<boolean> {
     if (isOld) yield* put(getCustomer({ forceReload: true }));
     yield* call(untilFalse$, selectCustomerInProgress);
     const { token } = yield* select(selectTavikDeeplinkData);
-    // Nobody can say what is missing in a record that could not be loaded.
+    // Without the rider's record nobody knows what is missing.
     const isKnown = !token && !(yield* select(selectIsCustomerMissing));
     const owed = isKnown ? yield* findOwed$(!onlyFrom) : undefined;
 
-    // The new map may have opened it by itself: what the rider waits for comes once they have closed it.
+    // The map may have opened it by itself: the rider closes it first.
     if (onlyFrom === AFTER_SIGN_IN) {
       yield* untilMoved$(() => currentScreen() !== 'PermissionManagement');
     }

@@ -17,10 +17,10 @@ const selectIsPending = (state: RootState) =>
 export function* checkSignUpFee$() {
   while (yield* select(selectIsPending)) {
     yield* put(getCustomer({ forceReload: true }));
-    // Whichever reload shows that the money has come ends the pause, and so does the bank's no.
+    // The pause ends when any reload shows the payment, or with the bank's refusal.
     yield* race([delay(PAUSE), call(untilFalse$, selectIsPending)]);
   }
   yield* put(setAsyncPaymentStatus((yield* select(selectPaymentState)) !== 'PUSH_COMPLETED'));
-  // Minutes may have passed, and the rider may be taking the photo that ends a ride, or looking for another way to pay.
+  // Minutes may have passed: the rider may be ending a ride, or looking for another way to pay.
   yield* redirection$(['SignUpProcessed', 'SignUpAllPayment']);
 }

@@ -36,7 +36,7 @@ import { AFTER_SIGN_IN, redirection$ } from './redirection';
 
 const LAST_USED_LOGIN_OPTION = 'lastUsedLoginOption';
 
-/** What a kit or the device throws ends the sign-in like a refusal. */
+/** An error of the kit or the device ends the sign-in like a refusal. */
 function* orFail$(way$: () => Generator) {
   try {
     yield* call(way$);
@@ -45,10 +45,10 @@ function* orFail$(way$: () => Generator) {
   }
 }
 
-/** Makes the account and signs in to it. That sign-in also shows whether a lost sign-up has worked. */
+/** Makes the account and signs in to it, which also shows whether a sign-up without an answer has worked. */
 function* signUp$(form: SocialSignIn) {
   const branchId = yield* select(selectClosestBranchId);
-  // The rider reads why they were not let in: another reason says no more.
+  // The rider has read why the sign-in was refused; a second alert would say no more.
   const isTold = yield* select(({ auth }) => auth.isAlertOpen);
   const signedUp = yield* write$({
     send: () => signUpSocialApi({ ...form, branchId }),
@@ -63,7 +63,7 @@ function* signUp$(form: SocialSignIn) {
   return yield* write$({ send: () => loginSocialApi(form), expect: recordOf, fail: loginUserFail });
 }
 
-/** Nobody waits for it: where the tenant needs the name, its step asks for what did not arrive. */
+/** Not awaited by the rider: a name that doesn't arrive is asked for by its step, if the tenant needs it. */
 function* nameNewRider$(person: CustomerChanges) {
   if (Object.keys(person).length === 0) return;
   const outcome = yield* request$({ send: () => editCustomerApi(person), expect: accepted });
@@ -72,7 +72,7 @@ function* nameNewRider$(person: CustomerChanges) {
 
 export function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) {
   const first = yield* request$({ send: () => loginSocialApi(form), expect: recordOf });
-  // Only the backend's own no means that there is no account.
+  // Only a refusal means that there is no account.
   if (first.kind !== 'answered' && !isRefusal(first.error)) {
     yield* put(setError({ error: first.error, action: loginUserFail }));
     return tellFailure(first);
@@ -104,7 +104,7 @@ function* loginWithKit$(socialLoginType: SocialProvider) {
   const answer = yield* call(socialSignIn.signIn, socialLoginType, options);
   if (answer !== 'cancelled') return yield* enterWith$(answer, socialLoginType);
   yield* put(socialLoginCancelled());
-  // It may have been taken for closed: until the rider's next way in, its token still counts.
+  // The kit may have answered "cancelled" too early: a token that comes late counts until the rider's next way in.
   yield* spawn(untilNextWayIn$, () =>
     orFail$(function* () {
       yield* enterWith$(yield* take(late), socialLoginType);

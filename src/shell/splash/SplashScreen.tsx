@@ -17,10 +17,10 @@ import { Images } from '@/ui/images';
 import { SPLASH_SCREEN } from '@/ui/theme/theme';
 import { styles } from './styles';
 
-/** A start that takes its time must not look frozen; a quick one shows the picture alone. */
+/** A quick start shows the picture alone. */
 const LONG_START = 2000;
 
-/** The operator's picture, with a spinner once a rider has waited long. */
+/** The operator's picture, with a spinner after a while. */
 function SplashPicture({ isBusy }: { isBusy: boolean }) {
   const [isLong, setIsLong] = useState(false);
   useEffect(() => {
@@ -39,17 +39,17 @@ function SplashPicture({ isBusy }: { isBusy: boolean }) {
         accessibilityIgnoresInvertColors
       />
       {isLong && isBusy && (
-        // The system's own: the kit's would load its libraries before the map.
+        // The system's spinner: the kit's would load its libraries before the map.
         <ActivityIndicator size={28} color="#FFFFFF" style={styles.progress} />
       )}
     </View>
   );
 }
 
-/** After that a new rider sees the map: they may have a ride to end. */
+/** Then the map is shown all the same: the rider may have a ride to end. */
 const LONGEST_ENTERING = 5000;
 
-/** Lies over the map of whoever has just signed in, until it is known whether they go on to it. */
+/** Covers the map after a sign-in, until it is known whether the rider stays there. */
 export function Entering() {
   const [isOver, setIsOver] = useState(false);
   useEffect(() => {
@@ -64,20 +64,20 @@ export function Entering() {
   );
 }
 
-/** The text that names what keeps the app from starting. */
+/** The text that says what keeps the app from starting. */
 async function findObstacle() {
-  // Some Androids can never tell whether they are: then the services do.
+  // Some Android phones can't tell whether they are online: then the services' answers decide.
   if (await isOffline(false)) return 'Alert.internet';
   return (await network.getTenantInfo()) ? undefined : 'Alert.ridersEnjoyingService';
 }
 
 /**
- * Shown until the start chain has loaded what the first screen needs. Without a connection, or
- * when the tenant's services don't answer, it says which and offers another try.
+ * Shown until the first screen can open. When the phone is offline or the services don't answer, it says so and offers
+ * another try.
  */
 export function SplashScreen() {
   const dispatch = useDispatch();
-  // Idle again before the first screen: the session has ended on the way, and with it the start.
+  // Idle before the first screen: the session has ended on the way, and with it the start.
   const isIdle = useSelector(selectIsStartIdle);
   const [isTrying, setIsTrying] = useState(true);
   const isLoading = useSelector(({ auth }) => auth.isInitialIsSignedInProgress);

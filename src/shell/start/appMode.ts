@@ -4,7 +4,7 @@ import { selectBooking } from '@/core/settings/selectors';
 import { setModeApp } from '@/map/store/actions';
 import { selectHasMode } from '@/map/store/selectors';
 
-/** The mode in which the tenant's map opens: one that it has. */
+/** The map opens in the tenant's default mode, or in the one that it has. */
 export function* chooseAppMode$() {
   const { properties } = yield* select(selectBooking);
   const state = yield* select();

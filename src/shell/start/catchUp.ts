@@ -11,13 +11,15 @@ import { isSignedIn } from '@/signin/store/actions';
 import { isAuthorized, selectIsStartIdle } from '@/signin/store/selectors';
 import { chooseAppMode$ } from './appMode';
 
-/** A request without an answer, as in a tunnel. What a backend answers with a failure it would answer so again. */
+/** A request without an answer, as in a tunnel. Failures that the backend answers with don't count. */
 const isSilence = (action: object) =>
   setError.match(action) && (!action.payload.error || action.payload.error instanceof NotSent);
 
-/** The next vehicles that come show that there is a line again: the app loads all anew, as at a return to it. */
+/**
+ * After silence, the next list of vehicles shows that the line is back: everything is loaded as at a return to the app.
+ */
 function* reloadAfterSilence$() {
-  // Silence during the pause counts for the next one.
+  // Silence during the pause counts for the next round.
   const silences = yield* actionChannel(isSilence, buffers.sliding(1));
   for (;;) {
     yield* take(silences);
@@ -26,13 +28,13 @@ function* reloadAfterSilence$() {
     yield* flush(silences);
     yield* put(getActiveRental());
     yield* put(isSignedIn({ keepsMode: true }));
-    // The map has asked for them once, when it opened.
+    // The map loads them only once, when it opens.
     if (yield* select(isAuthorized)) yield* put(getBookings());
     yield* delay(MINUTE);
   }
 }
 
-/** Without the settings the map has opened in the mode of no tenant. */
+/** Without settings the map has opened in no mode. */
 function* chooseMissedMode$() {
   yield* take(getAppSettingsByKeySuccess);
   if ((yield* select(selectChosenMode)) === FREE_FLOATING) yield* chooseAppMode$();

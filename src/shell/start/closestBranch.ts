@@ -9,7 +9,7 @@ import { isAuthorized, selectClosestBranchId } from '@/signin/store/selectors';
 import { getBranchBalanceInfo$ } from '@/signin/store/workflows/customer';
 import { getPackages, getRidePasses, getSubscriptions } from '@/wallet/store/actions';
 
-/** What hangs on the closest branch is loaded whenever that becomes known, or is another one. */
+/** Loads that depend on the closest branch, whenever it becomes known or changes. */
 export function* closestBranchSagas() {
   let loadedId: number | null = null;
   yield* every(checkIsUserInRoamingSuccess, function* () {
@@ -18,7 +18,7 @@ export function* closestBranchSagas() {
     loadedId = branchId;
     yield* put(getPromotionBranch());
     yield* fork(getFilterCategories$);
-    // A start signs the rider in after this, and then loads what is theirs.
+    // During a start the rider signs in after this, and their data is loaded then.
     if (!(yield* select(isAuthorized))) return;
     yield* put(getPackages());
     if ((yield* select(selectNavigation)).ridePasses) yield* put(getRidePasses());

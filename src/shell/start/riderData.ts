@@ -6,13 +6,13 @@ import { selectIsPayerUnknown } from '@/profile/business/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { getCustomer$ } from '@/signin/store/workflows/customer';
 
-/** Where riders may have a company, the map must know who can pay. */
+/** The map must know who can pay. */
 function* getSettingsAndCompanies$() {
   yield* getAppSettingsByKey$();
   if (yield* select(selectIsPayerUnknown)) yield* put(getAllBusinesses());
 }
 
-/** What every signed-in rider needs before the first screen. */
+/** What a signed-in rider needs before the first screen. */
 export function* getRequiredDataForUser$() {
   yield* all([
     call(getCustomer$),

@@ -9,14 +9,14 @@ import {
 import { captureException, init } from '@/core/telemetry/errorReporter';
 
 /*
- * Services that a tenant may switch on. Each can be set up again at every run of the start chain,
- * and none of them keeps the rider from riding when it fails.
+ * Services that a tenant may switch on. Each can be set up again at every start, and a failing one keeps nobody from
+ * riding.
  */
 
 export function* initErrorHandling$() {
   const settings = yield* select(selectErrorhandling);
   const main = yield* select(selectMainSettings);
-  // Nobody waits for it.
+  // Not awaited.
   if (settings.active && settings.sentryDSN) init(settings, main).catch(captureException);
 }
 

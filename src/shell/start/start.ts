@@ -64,11 +64,11 @@ import { getRequiredDataForUser$ } from './riderData';
 import { initErrorHandling$, setupOneSignal$ } from './services';
 import { updateSagas } from './update';
 
-/** How long the first screen waits to know where the rider stands. */
+/** How long the first screen waits for the rider's position. */
 const FIRST_POSITION_LIMIT = 3000;
-/** The splash screen ends after that, also where every single request would take all its time. */
+/** The longest that the splash screen stays, however slow the requests are. */
 const START_LIMIT = 25_000;
-/** And so much it gives to what it can open without: one silent request would hold up whoever wants to end a ride. */
+/** The longest wait for a single step that the map can open without: the rider may want to end a ride. */
 const PATIENCE = 5000;
 
 /** Asks for the settings and waits for their outcome and the update flag, in whichever order they come. */
@@ -82,8 +82,8 @@ function* getSettingsKeys$() {
 }
 
 /**
- * The first screen waits for a step until `isLate` comes or the start has taken all its time; what the step
- * brings later still counts. Part of the chain ("yield*"): a call would wait for what it forks.
+ * Waits for a step until `isLate` ends or the time of the start is up; the step itself goes on. Run by "yield*": a call
+ * would wait for the forked step.
  */
 function* waitFor$(
   step$: () => Generator,
@@ -100,7 +100,7 @@ function* waitFor$(
   yield* race([join(step), join(timeIsUp), isLate]);
 }
 
-/** Without what the rider holds the map would offer a vehicle to whoever is on the way. */
+/** With their ride unknown the map would offer a vehicle to a rider who is on the way. */
 function* untilRideKnown$() {
   yield* take([getActiveRentalSuccess, getActiveRentalFail]);
   yield* delay(PATIENCE);
@@ -135,13 +135,13 @@ function* enterSignedIn$(timeIsUp: Task) {
   }
   yield* put(getRentalAdditions());
   yield* put(getCustomer());
-  // They come with `loadRider$` else, unless this return has ended it.
+  // At a first start `loadRider$` brings them.
   if (!isNew) {
     if (yield* select(selectIsPayerUnknown)) yield* put(getAllBusinesses());
     yield* call(getShownDockingStations$);
   }
   yield* put(appLoaded());
-  // The app may have been closed over a sign-up, and a link still waits for its end.
+  // The app may have been closed during a sign-up, and a link still waits for its end.
   if (isNew) yield* put(redirectionDone());
   yield* call(setupZendesk$);
 }
@@ -156,7 +156,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
   try {
     if (firstOpen) {
       yield* put(setInitialIsSignedInProgress());
-      // Also for whoever has yet to sign in: their bank may still be at it.
+      // Also without a rider: a bank may still be at work on a sign-up fee.
       yield* fork(loadUnderWay$);
     }
     yield* call(getSettingsKeys$);
@@ -167,11 +167,11 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
       yield* call(setFirstRegion$);
     }
     yield* waitFor$(loadBaseData$, timeIsUp);
-    // Whoever is at the stations, or setting a pin of their own, stays there.
+    // A rider who looks at the stations, or sets a pin of their own, stays there.
     const mode = yield* select(selectChosenMode);
     if (!mode || (mode === FREE_FLOATING && !keepsMode)) yield* call(chooseAppMode$);
     const isRiderThere = watchRider();
-    // Who is there may not be known: they can sign in, or come back once the storage has answered.
+    // A storage that fails is no sign-out: the rider can sign in, or come back later.
     const token = yield* call(() =>
       secureStorage.getItem(AUTH_CONFIG.token).catch(captureException),
     );
@@ -182,7 +182,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     else yield* put(appLoaded());
   } catch (error) {
     yield* put(appLoaded());
-    // Whoever was signed in still is: only a sign-out ends a session.
+    // A signed-in rider stays so: only a sign-out ends a session.
     const action = (yield* select(isAuthorized)) ? undefined : isSignedInFail;
     yield* put(setError({ error, action, reThrow: true }));
   } finally {

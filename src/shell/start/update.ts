@@ -18,7 +18,7 @@ import { selectIsListKnown } from '@/rental/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { getAppSettingsByKeySuccess, setUpdateAppVersion } from '@/signin/store/actions';
 
-/** After that the words of this build do. */
+/** Then the built-in words are shown. */
 const LONGEST_WAIT_FOR_TEXTS = 2000;
 
 interface Update {
@@ -26,11 +26,11 @@ interface Update {
   link: string;
 }
 
-/** The demand of this answer only, whatever an earlier one has left in the settings. */
+/** What this answer demands; an earlier one may stand in the settings. */
 function demandedUpdate(answer: SettingsEntry[]): Update | undefined {
   const minimum = mergeSettings(settingsDefaults(), answer).minimumRequiredAppVersion;
   const isIos = device.os === 'ios';
-  // As it came: a build number is no version, and would lock every rider out.
+  // The value as it was sent: a build number is no version, and would lock every rider out.
   const sent = Object(answer.find(({ key }) => key === 'minimumRequiredAppVersion')?.value);
   const version = isIos ? sent.iosVersion : sent.androidVersion;
   if (compareVersion(version, device.appVersion) !== 1) return undefined;
@@ -40,7 +40,7 @@ function demandedUpdate(answer: SettingsEntry[]): Update | undefined {
   };
 }
 
-/** Nothing goes on behind this alert, so it stays where it has no store to lead to. */
+/** This alert blocks the app, so it is shown only where there is a store to lead to. */
 function tellOf(update: Update) {
   const lead = async () => {
     if ((await openExternalURL(update.link)) === false) tellOf(update);
@@ -50,7 +50,7 @@ function tellOf(update: Update) {
   ]);
 }
 
-/** Without the list nobody knows: the next poll brings it. Nor does it hold a ride that is just starting. */
+/** True while the list of rentals is unknown, and while a ride is starting. */
 const selectMayHoldVehicle = (state: RootState) =>
   !selectIsListKnown(state) ||
   selectAllRentals(state).length > 0 ||
@@ -64,7 +64,7 @@ function* mayHoldVehicle$() {
   return yield* select(selectMayHoldVehicle);
 }
 
-/** A ride that can't be ended goes on costing: the demand for an update waits until no vehicle is held. */
+/** A rider with a vehicle must be able to end the ride: the demand waits until none is held. */
 function* demandUpdate$({ payload }: ReturnType<typeof getAppSettingsByKeySuccess>) {
   try {
     const update = demandedUpdate(payload);
