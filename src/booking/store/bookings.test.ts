@@ -159,12 +159,14 @@ test('the next edit begins with what the last one has changed, also where the li
   expect(agrees()).toBe(true);
 });
 
-test('a booking that arrives after the rider has pressed again is made once', async () => {
-  sandbox().clear();
+test('a booking that arrives after the rider has cancelled another and pressed again is made once', async () => {
+  const { id } = given({ startTime: at(9), endTime: at(11) });
   app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 50_000 });
   app.store.dispatch(map.bookingVehicle(request()));
   await pass(44_000);
   expect(dismissAlerts()).toHaveLength(1);
+  app.store.dispatch(cancelBooking({ bookingId: id }));
+  await pass(2000);
   expect(upcoming()).toEqual([]);
   app.store.dispatch(map.bookingVehicle(request()));
   await pass(10_000);

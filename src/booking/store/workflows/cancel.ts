@@ -1,6 +1,5 @@
-import { call, put } from 'typed-redux-saga';
+import { put } from 'typed-redux-saga';
 import { accepted } from '@/core/client/answers';
-import { forgetTry } from '@/core/client/keys';
 import type { Failure } from '@/core/client/transport';
 import { cancelBookingApi } from '@/core/endpoints/bookings';
 import { isOn } from '@/core/navigation';
@@ -9,6 +8,7 @@ import { getActivebookingVehicle, getActiveRental } from '@/map/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import * as actions from '../actions';
 import { fetchBooking } from './lists';
+import { forgetWish$ } from './save';
 
 export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBooking>) {
   const { bookingId, resetCanceledBookingsPage } = payload;
@@ -35,8 +35,7 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
     },
   });
   if (!isCanceled) return;
-  // What was booked may now be wanted once more.
-  yield* call(forgetTry, 'booking');
+  yield* forgetWish$(bookingId);
 
   yield* put(actions.cancelBookingSuccess());
   yield* put(actions.bookingChanged(bookingId));

@@ -23,6 +23,14 @@ import { bookingChanged, getBookings } from '../actions';
 import { selectUpcomingBookings } from '../selectors';
 import { fetchBooking } from './lists';
 
+const wishKind = ({ startTime }: Pick<Booking, 'startTime'>) => `booking ${Date.parse(startTime)}`;
+
+/** What was booked may now be wanted once more. Others may still be on their way. */
+export function* forgetWish$(bookingId: number) {
+  const booked = (yield* select(selectUpcomingBookings)).find(({ id }) => id === bookingId);
+  if (booked) yield* call(forgetTry, wishKind(booked));
+}
+
 function bookingOf(response: Response<Booking>): Booking {
   const booking = recordOf(response);
   if (booking.id === undefined) throw new UnexpectedAnswer('Expected a booking');
@@ -67,7 +75,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
   // A further vehicle looks just like the first: only its id can tell that a lost request has worked.
   const held = (yield* select(selectUpcomingBookings)).map(({ id }) => id);
   const booking = yield* write$({
-    wish: ['booking', payload],
+    wish: [wishKind(payload), payload],
     known: held,
     send: (key) => bookingVehicleApi(payload, key),
     expect: bookingOf,
@@ -119,8 +127,7 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
     onFail: (failure) => loadTerms$(failure, params),
   });
   if (!booking) return;
-  // What was booked may now be wanted once more.
-  yield* call(forgetTry, 'booking');
+  yield* forgetWish$(bookingId);
 
   sendBookingAnalytics(BookingAnalyticsEvents.BookingEditedConfirmed);
   yield* put(bookingChanged(bookingId, booking));
