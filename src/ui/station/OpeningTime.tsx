@@ -1,5 +1,5 @@
 import { memo, useMemo, useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BUSINESS_DAYS, DAYS } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { OpeningTimeEntry } from '@/core/records/branch';
@@ -22,14 +22,10 @@ import { Separator, stationStyles } from './parts';
 
 interface OpeningTimeProps {
   timeEntries?: readonly OpeningTimeEntry[];
-  /** The row has folded or unfolded. */
-  handleOpeningTimePress?: () => void;
-  handleOpeningTimeLayout?: (event: LayoutChangeEvent) => void;
 }
 
 /** Whether a place is open now; a press unfolds its week. */
-export const OpeningTime = memo(function OpeningTime(props: OpeningTimeProps) {
-  const { timeEntries, handleOpeningTimePress, handleOpeningTimeLayout } = props;
+export const OpeningTime = memo(function OpeningTime({ timeEntries }: OpeningTimeProps) {
   useLooks();
   const [isUnfolded, setIsUnfolded] = useState(false);
   const daysInfo = useMemo(() => mapTimeEntriesToDaysInfo(timeEntries), [timeEntries]);
@@ -39,13 +35,8 @@ export const OpeningTime = memo(function OpeningTime(props: OpeningTimeProps) {
   const clock = <Icon name="clock" size={16} color={colors.BLUE_200} style={s.clock} />;
   const closed = strings('Bookings.closed');
 
-  const toggle = () => {
-    setIsUnfolded(!isUnfolded);
-    handleOpeningTimePress?.();
-  };
-
   return (
-    <View onLayout={handleOpeningTimeLayout}>
+    <>
       <Separator />
       {checkIsAlwaysOpen(timeEntries ?? []) ? (
         <View style={row}>
@@ -53,7 +44,12 @@ export const OpeningTime = memo(function OpeningTime(props: OpeningTimeProps) {
           <Text style={s.text}>{strings('Bookings.alwaysOpen')}</Text>
         </View>
       ) : (
-        <PressArea aria-expanded={isUnfolded} hitSlop={12} onPress={toggle} style={row}>
+        <PressArea
+          aria-expanded={isUnfolded}
+          hitSlop={12}
+          onPress={() => setIsUnfolded(!isUnfolded)}
+          style={row}
+        >
           {clock}
           <View style={s.lines}>
             {isUnfolded ? (
@@ -65,7 +61,7 @@ export const OpeningTime = memo(function OpeningTime(props: OpeningTimeProps) {
           <Icon name={isUnfolded ? 'up-arrow' : 'down-arrow'} size={20} color={ink(colors)} />
         </PressArea>
       )}
-    </View>
+    </>
   );
 });
 
