@@ -30,13 +30,10 @@ export function foldPickUp(cases: MapCases) {
     .addCase(getActivebookingVehicle, begin('activeBooking'))
     .addCase(getActivebookingVehicleFail, fail('activeBooking'))
     .addCase(actions.pickUpVehicle, begin('pickUp'))
-    .addCase(actions.pickUpVehicleFail, (state, { payload: errors }) => {
-      // Of a group the next one is on its way.
-      state.pickUp = {
-        ...state.pickUp,
-        errors,
-        inProgress: state.multipleRentalProcess.inProgress,
-      };
+    .addCase(actions.pickUpVehicleFail, ({ pickUp, multipleRentalProcess: group }, { payload }) => {
+      pickUp.errors = payload;
+      // Of a group the next one is on its way. An operation is that of a ride.
+      pickUp.inProgress = group.inProgress && !group.operation;
     })
     .addCase(actions.getPickUpVehicle, begin('pickUp'))
     .addCase(actions.getPickUpVehicleFail, fail('pickUp'));
