@@ -5,7 +5,7 @@ import { Colors } from '@/core/palette';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
-import { setCustomLocationCoords } from '@/map/store/actions';
+import { setCustomLocationCoords, setPosition } from '@/map/store/actions';
 import { selectUserCoordinates } from '@/map/store/selectors';
 import { Images } from '@/ui/images';
 import { corners } from '@/ui/theme/corners';
@@ -21,6 +21,7 @@ export function SelectPointer() {
   const picture = useSelector(selectBooking).properties['icon.customLocation'];
 
   const comeCloser = useEffectEvent(() => {
+    store.dispatch(setPosition());
     // Who comes back from a booking at their pin finds the map as they left it.
     if (flags.customLocationFirstTime) return;
     const rider = selectUserCoordinates(store.getState());

@@ -5,10 +5,16 @@ import { Colors } from '@/core/palette';
 import type { Branch } from '@/core/records/branch';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { selectBranches, selectStations, selectStyleAddress } from '@/map/store/selectors';
+import {
+  selectBranches,
+  selectFirstZoom,
+  selectStations,
+  selectStyleAddress,
+} from '@/map/store/selectors';
 import { StationMarkers } from '@/map/view/BookingPointer';
 import { MAP_STACK } from '@/map/view/stack';
 import { MapView } from '@/platform/map';
+import type { MapCamera } from '@/platform/map/types';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { IconButton } from '@/ui/components/IconButton';
 import { Sheet, type SheetRef } from '@/ui/components/Sheet';
@@ -71,14 +77,18 @@ export function AlternativeVehicleModal(props: AlternativeVehicleModalProps) {
 }
 
 function StationMap({ station }: { station: Branch }) {
+  const camera = useRef<MapCamera>(null);
   const [longitude, latitude] = station.position.coordinates;
+  const center = [longitude, latitude - OFFSET] as const;
   return (
     <View style={StyleSheet.absoluteFill}>
       <MapView
         styleAddress={useSelector(selectStyleAddress)}
-        center={[longitude, latitude - OFFSET]}
-        zoom={14}
+        cameraRef={camera}
+        center={center}
+        zoom={useSelector(selectFirstZoom)}
         stack={MAP_STACK}
+        onLoadStart={() => camera.current?.moveTo({ center, zoom: 14, duration: 800 })}
       >
         <StationMarkers branch={useSelector(selectStations)} selectedId={station.id} />
       </MapView>
