@@ -80,6 +80,7 @@ test.describe('with every step', () => {
     const rider = await signIn(page, world);
     await showStations(page);
     await tapPin(page, shown(page, 'Choose a Destination'), 422);
+    await page.getByRole('radio', { name: 'Arvenholm' }).click();
     await page.getByRole('radio', { name: 'Lindmere' }).click();
     await button(page, 'Next').click();
     await tapPin(page, shown(page, /^Garnet Street/), 360);

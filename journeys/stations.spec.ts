@@ -25,7 +25,10 @@ test('a bike from a dock and back into it', async ({ page, sandbox: { world } })
   await expect(shown(page, '€0.50 unlock + €0.12/min')).toBeVisible();
   await shown(page, `Bike (${docked})`).click();
   await expect(shown(page, `${docked} Bikes available`)).toBeVisible();
-  await button(page, /^AV /).first().click();
+  const bike = button(page, /^AV /).nth(1);
+  const [plate = ''] = (await bike.innerText()).split('\n');
+  await bike.click();
+  await expect(shown(page, plate)).toBeVisible();
   await button(page, 'Reservation').click();
   // Sooner than the poll would bring it.
   await expect.poll(counts, { timeout: 8000 }).toBe(`${docked - 1}/8`);

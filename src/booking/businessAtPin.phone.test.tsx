@@ -14,7 +14,7 @@ import { dayAhead, inCard, pressDay, pressRole, turn } from './phone.fixture';
 
 jest.mock('@/platform/map', () => require('@/platform/map/mock'));
 
-const [CAR, VAN] = [15, 16];
+const [BIKE, CAR, VAN] = [14, 15, 16];
 const [LANTERN, UNIVERSITY] = [21, 24];
 
 test('a business trip from an own pin, after a look at an alternative, and what analytics hear', async () => {
@@ -42,6 +42,7 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   await turn('Pick-up time', 1);
   await turn('Return time', -1);
   await press('Next step');
+  await pressRole('radio', /Personal trip/);
   await pressRole('radio', /Business trip/);
   expect(screen.getByRole('button', { name: 'Next step' })).toBeDisabled();
   await hands.type('Reason', 'Trade fair');
@@ -52,8 +53,9 @@ test('a business trip from an own pin, after a look at an alternative, and what 
     path: '/bookings/available-categories',
     status: 200,
     body: [
-      { ...offerOf(CAR, span), branchId: LANTERN },
+      { ...offerOf(VAN, span), categoryId: BIKE, branchId: LANTERN, alternative: true },
       { ...offerOf(VAN, span), branchId: UNIVERSITY, alternative: true },
+      { ...offerOf(CAR, span), branchId: LANTERN },
     ],
   });
   await press('Next step');
@@ -70,6 +72,7 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   await act(async () => navigationRef.goBack());
   await inCard('City car', 'Select');
   await pressRole('tab', /DESCRIPTION/);
+  expect(screen.getByRole('tab', { name: 'DESCRIPTION' })).toBeSelected();
   await press('Next');
   await pressRole('checkbox', /Child seat/);
   await pressRole('checkbox', /Damage protection/);

@@ -75,12 +75,18 @@ test("a charger's number is dialled without what a number can't hold; a port nee
     name: 'Quay',
     position: { coordinates: [16.37, 48.2] },
     phoneNumber: '+43 1 555;x=0170',
-    totalPortCount: 1,
+    totalPortCount: 2,
     availablePortCount: 0,
-    ports: [{ status: 'OUT_OF_ORDER', connectors: [] }],
+    ports: [
+      { status: 'OUT_OF_ORDER', connectors: [] },
+      { status: 'OCCUPIED', connectors: [] },
+    ],
   };
   await show(<OCPIStationModal />, { actions: [selectOCPIStation(station)] });
-  expect(screen.getByText('0/1')).toBeTruthy();
+  expect(screen.getByText('0/2')).toBeTruthy();
+  await press('Show more');
+  expect(screen.getByText('Occupied')).toBeTruthy();
+  await press('Show less');
   expect(screen.getByText('Out of order')).toBeTruthy();
   await press(/^\+43/);
   expect(open.mock.calls).toEqual([['tel:+4315550170']]);

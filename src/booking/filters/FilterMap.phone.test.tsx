@@ -22,8 +22,12 @@ test("only the field's own text is searched for and answered", async () => {
   const type = (text: string) =>
     fireEvent.changeText(screen.getByLabelText('Pick up & drop off'), text);
   const pause = (time = 1000) => act(async () => jest.advanceTimersByTime(time));
-  const answer = (text: string, name: string) =>
-    act(async () => mockSearches.get(text)?.([{ id: name, place_name: name, center: [1, 2] }]));
+  const answer = (text: string, ...names: string[]) =>
+    act(async () =>
+      mockSearches.get(text)?.(
+        names.map((name) => ({ id: name, place_name: name, center: [1, 2] })),
+      ),
+    );
 
   await type('L');
   await pause(900);
@@ -31,7 +35,7 @@ test("only the field's own text is searched for and answered", async () => {
   await pause();
   await type('Li');
   await pause();
-  await answer('Li', 'Lindmere');
+  await answer('Li', 'Linden Gate', 'Lindmere');
   await answer('La', 'Lantern Square');
   expect(screen.queryByText('Lantern Square')).toBeNull();
 

@@ -141,17 +141,24 @@ describe('cancelling', () => {
     ])
       await act(async () => void store.dispatch(answer));
     const isCancelling = () => store.getState().bookings.cancelBooking.inProgressCancelBooking;
-    const [card] = await screen.findAllByRole('button', { name: 'Cancel', disabled: false });
-    await userEvent.press(card as NonNullable<typeof card>);
-    await confirm();
-    expect(isCancelling()).toBe(true);
-    const refusal = actions.cancelBookingFail({ status: 503, bookingId: 1 });
+    const sent = jest.spyOn(actions, 'cancelBooking');
+    const cancel = async (place: number) => {
+      const cards = await screen.findAllByRole('button', { name: 'Cancel', disabled: false });
+      await userEvent.press(cards[place] as NonNullable<(typeof cards)[0]>);
+      await confirm();
+      expect(isCancelling()).toBe(true);
+    };
+    await cancel(0);
+    await act(async () => void store.dispatch(actions.cancelBookingSuccess()));
+    await cancel(1);
+    const refusal = actions.cancelBookingFail({ status: 503, bookingId: 2 });
     await act(async () => void store.dispatch(refusal));
     expect(isCancelling()).toBe(false);
     alert.mockClear();
     await press('Try again');
     await waitFor(() => expect(isCancelling()).toBe(true));
     expect(alert).not.toHaveBeenCalled();
+    expect(sent.mock.calls).toEqual([1, 2, 2].map((bookingId) => [{ bookingId }]));
   });
 });
 
