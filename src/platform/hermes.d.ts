@@ -1,2 +1,2 @@
-// What the phones' engine has beyond the language and React Native's own declarations.
+// What the phones' JavaScript engine has beyond React Native's own declarations.
 declare function atob(encoded: string): string;

@@ -1,13 +1,13 @@
 import { Platform } from 'react-native';
 import { appStates } from './appState';
 
-/** A kit's answer comes together with the app's own screen, or soon after. */
+/** A kit answers when the app's own screen is back, or soon after. */
 const LONGEST_SILENCE = 5000;
 
 /**
- * Shows a screen that belongs to a kit, without counting on an answer: Android may close it from outside, and not every
- * kit hears of that. Whoever stays silent while the app's own screen is in front again counts as `closed`, and what they
- * say after all goes to `onLate`. An iPhone calls the app active under the kit's screen, too: there it tells nothing.
+ * Shows a kit's own screen and waits for its answer. Android may close that screen from outside, and not every kit
+ * notices: silence while the app's own screen is in front counts as `closed`, and a later answer goes to `onLate`. An
+ * iPhone calls the app active also under the kit's screen, so this doesn't apply there.
  */
 export async function showKit<Answer>(
   show: () => Promise<Answer>,

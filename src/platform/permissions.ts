@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { askAlert } from './alert';
 
-/** What Android's rider reads before the system asks once more for a permission that was refused. */
+/** What an Android rider reads before the system asks again for a refused permission. */
 export interface Rationale {
   title: string;
   message: string;
@@ -10,7 +10,7 @@ export interface Rationale {
   buttonNeutral?: string;
 }
 
-/** Whether to let the system ask. On Android a rider who has refused once reads why, and has to agree. */
+/** Whether the system may ask. On Android, after a refusal, the rider first reads why and has to agree. */
 export async function mayAsk(
   present: { status: string; canAskAgain: boolean },
   rationale?: Rationale,

@@ -1,4 +1,4 @@
-/** In a desktop browser the app stands in a phone-sized frame; what lies over the app keeps to it. */
+/** In a desktop browser the app stands in a phone-sized frame. Layers over the app keep to it. */
 function phoneFrame() {
   return document.getElementById('root') ?? document.documentElement;
 }

@@ -1,4 +1,4 @@
-/** Rejects when the time is up. For what the system may leave unanswered, such as a question to the rider. */
+/** Rejects when the time is up. For questions that the system may leave unanswered. */
 export function withTimeLimit<T>(work: Promise<T>, milliseconds: number): Promise<T> {
   let timer: ReturnType<typeof setTimeout>;
   const limit = new Promise<never>((_, reject) => {

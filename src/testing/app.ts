@@ -13,8 +13,8 @@ import { type BackendOptions, startBackend, untilState } from './backend';
 const realTimeout = setTimeout;
 
 /**
- * Lets minutes go by in moments: every waiting of app and sandbox is over when it is its turn. Both
- * live in this process, so each round also gives their sockets time for an exchange.
+ * Lets minutes pass in moments: all timers of app and sandbox run in their turn. Both live in this process, so each
+ * round also gives their sockets time for an exchange.
  */
 export async function pass(milliseconds: number) {
   for (let passed = 0; passed < milliseconds; passed += 1000) {
@@ -24,7 +24,7 @@ export async function pass(milliseconds: number) {
   }
 }
 
-/** Closes every alert with its last button, and answers with what they said. */
+/** Closes every alert with its last button. Gives their texts. */
 export function dismissAlerts(): string[] {
   const said: string[] = [];
   for (;;) {
@@ -35,7 +35,7 @@ export function dismissAlerts(): string[] {
   }
 }
 
-/** This branch is the closest now; without one none is near. */
+/** Makes this branch the closest one; without an id none is near. */
 export const moveTo = (id?: number) =>
   checkIsUserInRoamingSuccess({
     isUserInRoaming: false,
@@ -47,11 +47,11 @@ export interface App {
   sandbox: Sandbox;
   world: World;
   store: Store<RootState>;
-  /** Whoever was signed in last. */
+  /** The rider who signed in last. */
   rider: Rider;
   /** Signs the present rider out and this one in. */
   signIn(rider: { email: string; password: string }): Promise<void>;
-  /** The app is closed over whatever it was at, and opened again. The rider stays signed in. */
+  /** Closes the app, whatever it is doing, and opens it again. The rider stays signed in. */
   reopen(): Promise<void>;
 }
 
@@ -60,7 +60,7 @@ interface AppOptions extends BackendOptions {
   rider?: false | ((world: World) => { email: string; password: string } | undefined);
 }
 
-/** Starts the app's code. `close` ends it with all that it is at, as a phone does. */
+/** Starts the app's code. `close` ends it with everything that it is doing, as a phone does. */
 function launch() {
   const workflows = require('@/shell/rootWorkflow') as typeof import('@/shell/rootWorkflow');
   const { rootSaga } = workflows;
@@ -76,8 +76,8 @@ function launch() {
 }
 
 /**
- * For the tests of one file: the real store without screens, a backend of its own, and timers that
- * `pass` moves. Import actions and selectors as always; whatever speaks with the backend is loaded here.
+ * For the tests of one file: the real store without screens, a backend of its own, and timers that `pass` moves. Import
+ * actions and selectors as always; code that speaks with the backend is loaded here.
  */
 export function setUpApp({
   rider = (world) => world.sampleRiders[0],
@@ -96,7 +96,7 @@ export function setUpApp({
       (state) =>
         state.rental.isListKnown &&
         !state.auth.getCustomer.inProgress &&
-        // The last that a sign-in loads: a read from before the test would have the real timers.
+        // The last load of a sign-in: a read that began before the test would have the real timers.
         !selectIsPayerAwaited(state),
     );
   const app = {

@@ -3,24 +3,24 @@ import type { RootState } from '@/core/store/state';
 import { type ArrangedAnswer, fitsPath } from '../../sandbox/server/answers';
 import { type App, dismissAlerts, pass } from './app';
 
-/** One write, as the fault table fails it. `Given` is what `before` has made, such as an id. */
+/** One write, for the fault table. `Given` is what `before` has made, such as an id. */
 export interface Step<Given = unknown> {
   /** Brings app and sandbox to where the rider can press; runs before each fault. */
   before?(): Given | Promise<Given>;
   /** The request that is failed. */
   request: Pick<ArrangedAnswer, 'path' | 'method' | 'service'>;
   press(given: Given): { type: string };
-  /** How often the sandbox holds the effect (or whether); what it held after `before` is taken off. */
+  /** How many effects the sandbox holds (or whether it holds one); those after `before` are subtracted. */
   count(given: Given): number | boolean;
-  /** The app shows what the sandbox holds. */
+  /** Whether the app shows what the sandbox holds. */
   agrees(state: RootState, given: Given): boolean;
-  /** Sending it again does no harm, so no read settles it: after a lost answer the rider presses again. */
+  /** A second request does no harm, so no read settles it: after a lost answer the rider presses again. */
   mayRepeat?: boolean;
-  /** One that arrives when the rider has read that it failed, and press again, may be there twice. */
+  /** A write that arrives after the rider has read of its failure and pressed again may be there twice. */
   mayComeLate?: boolean;
-  /** Alerts that say that it has worked. */
+  /** Alerts that report success. */
   thanks?: RegExp;
-  /** Where a sheet or screen tells of the failure in place of an alert. */
+  /** Whether a sheet or screen shows the failure, instead of an alert. */
   isTold?(state: RootState): boolean;
   /** Uploads and payments have 60 s. */
   limit?: number;
@@ -100,7 +100,7 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
     .list()
     .filter((each) => (method ? each.method === method : each.method !== 'GET'))
     .filter((each) => fitsPath(path, each.path));
-  // The fault has met its request, and the app has not repeated it.
+  // The request was sent once, and the app has not repeated it.
   expect({ sent: sent.length }).toEqual({ sent: fault === 'offline' ? 0 : 1 });
   await expectRest();
   const complaints = dismissAlerts().filter((text) => !step.thanks?.test(text));
@@ -108,7 +108,7 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
   if (effects() === 0) {
     expect({ isTold: complaints.length > 0 || isToldOnScreen }).toEqual({ isTold: true });
   }
-  // What arrives after its look the next press finds.
+  // A write that arrives after its look is found by the next press.
   const isLate = fault !== 'offline' && fault.delay !== undefined;
   const isUnknownToApp = (step.mayRepeat || isLate) && !step.agrees(store.getState(), given);
   if (!isUnknownToApp) expectAgreement();

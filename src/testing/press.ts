@@ -8,7 +8,7 @@ const isSliding = (view: TestInstance | null): boolean =>
   view !== null &&
   (StyleSheet.flatten(view.props.style)?.pointerEvents === 'box-only' || isSliding(view.parent));
 
-/** Waits for something that takes touches: no screen does while it slides in. */
+/** Waits until it takes touches: a screen that slides in takes none. */
 export const findInReach = (find: () => TestInstance) =>
   waitFor(() => {
     const found = find();
@@ -20,13 +20,13 @@ export const findInReach = (find: () => TestInstance) =>
 export const press = async (name: string | RegExp, role: Role = 'button') =>
   userEvent.press(await findInReach(() => screen.getByRole(role, { name, disabled: false })));
 
-/** Disabled for a reason: what is `guarded` takes no press in its first moment either. */
+/** A `guarded` control takes no press in its first moment either, so wait for that. */
 export async function expectDisabled(find: () => TestInstance) {
   await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
   expect(find()).toBeDisabled();
 }
 
-/** The rider reads every alert, and presses its last button, or the one at `placeOf` its title. Gives the titles so far. */
+/** Reads every alert and presses its last button, or the one at `placeOf` its title. Gives the titles so far. */
 export function answerAlerts(placeOf = (_title: string) => -1): string[] {
   const told: string[] = [];
   jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {

@@ -11,12 +11,12 @@ import { rootReducer } from '@/shell/rootReducer';
 
 interface Setting {
   state?: RootState;
-  /** Sent before the view shows. */
+  /** Dispatched before the view shows. */
   actions?: { type: string }[];
   mapScreen?: Partial<MapScreenValue>;
 }
 
-/** One screen or sheet over a store without workflows: what it asks for stays in progress. */
+/** Draws one screen or sheet over a store without workflows: requests stay in progress. */
 export async function show(view: ReactNode, { state, actions = [], mapScreen }: Setting = {}) {
   const store = configureStore({ reducer: rootReducer, preloadedState: state });
   connectStore(store);

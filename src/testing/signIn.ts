@@ -38,6 +38,6 @@ export async function signUp(world: World) {
   return signUpAnew(hands, world);
 }
 
-/** Through every gate that the rider owes to the map, or up to the gate named `before`. */
+/** Passes every gate between the rider and the map, or all before the gate named `before`. */
 export const passGates = (world: World, rider: Rider, before?: string) =>
   passOwedGates(hands, world, rider, before);

@@ -3,11 +3,11 @@ import type { RootState } from '@/core/store/state';
 import { getActiveRentalSuccess } from '@/map/store/actions';
 import { rootReducer } from '@/shell/rootReducer';
 
-/** The state of an app that has just started, the test's own to change. */
+/** The state of an app that has just started, for the test to change. */
 export const freshState = (): RootState =>
   structuredClone(rootReducer(undefined, { type: 'start' }));
 
-/** The rider holds these, and the app knows. */
+/** Gives the rider these rentals. */
 export function hold(state: RootState, ...rentals: Partial<Rental>[]) {
   const action = getActiveRentalSuccess(rentals as Rental[]);
   const { map } = rootReducer(structuredClone(state), action);

@@ -37,7 +37,7 @@ export const Images = {
 
 type ImageName = keyof typeof Images;
 
-/** The picture that settings name; the logo stands in for a name that the build doesn't know. */
+/** The picture of this name; the logo for an unknown name. */
 export function getImage(name: string): ImageSourcePropType {
   return Object.hasOwn(Images, name) ? Images[name as ImageName] : Images.logo;
 }

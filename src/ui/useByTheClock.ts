@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { now } from '@/core/client/clock';
 import { MINUTE } from '@/core/utils/time';
 
-/** A closing minute's first instant still counts as open. */
+/** The first instant of a closing minute still counts as open. */
 const JUST_AFTER = 50;
 
 function everyMinute(tell: () => void) {
@@ -20,6 +20,6 @@ function everyMinute(tell: () => void) {
   return () => clearTimeout(timer);
 }
 
-/** A value that depends on the time of day. It is read each minute; only another value redraws. */
+/** A value that depends on the time of day, read each minute. Only another value redraws. */
 export const useByTheClock = <Value extends string | boolean>(read: () => Value): Value =>
   useSyncExternalStore(everyMinute, read);

@@ -1,12 +1,12 @@
 import { Alert, AppState, Platform } from 'react-native';
 import { createAlerts, UNASKED_TIME } from './queue';
 
-/** The app hears a little late that it has been left. */
+/** How late the app may hear that it has been left. */
 const LATE_WORD = 1000;
 
 /**
- * Android throws away what it is to show while the app is being left, and tells nobody, which would hold up all later
- * alerts: such a one comes, again, at the return. If it has been standing all the same, the system replaces it.
+ * Android drops an alert that is shown while the app is being left, and says nothing: all later ones would wait for it.
+ * So such an alert is shown again at the return. If the first is still there, the system replaces it.
  */
 export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
   ({ title, message, buttons, cancelable = false, isUnasked }, onClosed) => {

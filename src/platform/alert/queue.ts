@@ -6,13 +6,13 @@ interface Turn {
   replaced: Alert[];
 }
 
-/** So long an alert that nobody has pressed for takes no answer. */
+/** How long an unasked alert takes no answer. */
 export const UNASKED_TIME = 500;
 
 const wordsOf = ({ title, message, buttons }: Alert) =>
   JSON.stringify([title, message ?? '', buttons.map(({ text }) => text)]);
 
-/** One alert at a time: Android drops the one on the screen when a second comes. */
+/** Shows one alert at a time: Android drops the open one when a second comes. */
 export function createAlerts(present: PresentAlert) {
   const turns: Turn[] = [];
   let shown: Turn | undefined;
@@ -25,7 +25,7 @@ export function createAlerts(present: PresentAlert) {
     shown = turn;
     const onClosed = (pressed?: number) => {
       if (shown !== turn) return;
-      // Out of the queue first: a button may ask for the same alert again.
+      // Taken out of the queue first: a button may ask for the same alert again.
       turns.shift();
       shown = undefined;
       try {
@@ -67,10 +67,10 @@ export function createAlerts(present: PresentAlert) {
       ),
     );
 
-  /** One stands before the rider, or is about to. */
+  /** An alert is open, or about to be. */
   const hasAlert = () => turns.length > 0;
 
-  /** At once, or when the last alert has closed: nothing below one can take the focus. */
+  /** Runs the step when no alert is open: nothing below one can take the focus. */
   const afterAlerts = (step: () => void) => {
     if (hasAlert()) laterSteps.push(step);
     else step();

@@ -5,19 +5,19 @@ export interface AlertButton {
 }
 
 export interface AlertOptions {
-  /** A tap outside or the back key closes the alert. Off unless asked for. */
+  /** A tap outside or the back key closes the alert. Off by default. */
   cancelable?: boolean;
-  /** The alert has gone and none of its buttons was called: the rider or the system closed it. */
+  /** The alert was closed without a button, by the rider or by the system. */
   onDismiss?: () => void;
-  /** Asked when its turn has come: one that is no longer wanted counts as dismissed without showing. */
+  /** Asked before the alert is shown: one that is no longer wanted counts as dismissed. */
   isWanted?: () => boolean;
-  /** Nobody has pressed for it: it may come up under a finger, and takes no answer in its first moment. */
+  /** The alert comes without a press. It may come up under a finger, so it takes no answer in its first moment. */
   isUnasked?: boolean;
 }
 
 /**
- * Shows a dialog over everything else, once those before it have closed. Without buttons it gets a single "OK".
- * One that reads like another still open or waiting takes that one's place, which then counts as dismissed.
+ * Shows a dialog over everything else, after those before it have closed. Without buttons it has a single "OK". It
+ * replaces an open or waiting alert with the same words, which then counts as dismissed.
  */
 export type ShowAlert = (
   title: string,
@@ -30,7 +30,7 @@ interface AlertChoice<Answer> extends Omit<AlertButton, 'onPress'> {
   answer: Answer;
 }
 
-/** An alert to wait for. Resolves with the `answer` of the pressed button, or undefined after a dismissal. */
+/** Shows an alert and resolves with the `answer` of the pressed button, or undefined after a dismissal. */
 export type AskAlert = <const Answer>(
   title: string,
   message: string | undefined,

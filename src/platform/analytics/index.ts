@@ -8,7 +8,7 @@ import type { Analytics } from './types';
 
 type EventProperties = Parameters<PostHog['capture']>[1];
 
-/** A logout while the kit was not loaded: the id that it has stored is the old rider's. */
+/** Stored by a sign-out before the kit was loaded: the id that the kit has stored is the old rider's. */
 const RESET_IS_DUE = 'analyticsResetIsDue';
 
 let kit: PostHog | undefined;
@@ -41,7 +41,7 @@ async function load(): Promise<PostHog> {
   return loaded;
 }
 
-/** Left to itself the kit would keep the device's id, which is that of the first rider. */
+/** Left alone, the kit would keep the device's id, which is the first rider's. */
 const forget = (loaded: PostHog) => loaded.reset([]);
 
 export const analytics: Analytics = {

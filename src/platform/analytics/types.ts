@@ -4,6 +4,6 @@ export interface Analytics {
   logEvent(name: string, parameters?: Record<string, unknown>): Promise<void>;
   /** They leave with the next event. An undefined value removes the property; properties not named stay. */
   setUserProperties(properties: Record<string, string | undefined>): Promise<void>;
-  /** Later events carry neither the properties so far nor the id under which the service knows this device. */
+  /** Later events carry neither the old properties nor the device's old id. */
   reset(): Promise<void>;
 }

@@ -1,4 +1,4 @@
 export interface Appearance {
-  /** For what the system draws inside the app: the keyboard, alerts, menus and pickers. */
+  /** For the parts that the system draws: the keyboard, alerts, menus and pickers. */
   setDark(isDark: boolean): void;
 }

@@ -4,12 +4,12 @@ import type { ApplePay, ApplePayRequest } from './types';
 
 type Kit = typeof import('@rnw-community/react-native-payments');
 
-/** The kit's native half finds none of these on any phone, and one that it does not find fails the whole sheet. */
+/** The kit's native half doesn't know these networks, and one unknown network fails the whole sheet. */
 const MISSING: string[] = ['bancontact', 'dankort', 'mir'];
 
 /** Throws where Apple Pay is not linked, or the tenant's settings make no request. */
 function build({ merchant, label, currency, price }: ApplePayRequest) {
-  // Asked right here, so that the bundler leaves the kit out of the Android app.
+  // Required here, so that the bundler leaves the kit out of the Android app.
   const kit =
     Platform.OS === 'ios' &&
     loadKit(
@@ -28,7 +28,7 @@ function build({ merchant, label, currency, price }: ApplePayRequest) {
     countryCode: paymentRequestCountryCode.toUpperCase(),
     currencyCode: currency,
   };
-  // The kit refuses a total of 0, which Apple allows. It checks only here, and reads the total later.
+  // The kit refuses a total of 0, which Apple allows. It checks the total only here, and reads it later.
   const amount = { currency, value: String(price === 0 ? 1 : price) };
   const request = new kit.PaymentRequest(
     [{ supportedMethods: kit.PaymentMethodNameEnum.ApplePay, data }],
@@ -56,7 +56,7 @@ export const applePay: ApplePay = {
       const { paymentData } = response.details.applePayToken;
       return paymentData.data ? JSON.stringify(paymentData) : undefined;
     } catch {
-      // Not awaited: without a sheet to close, the phone never answers.
+      // Not awaited: without a sheet to close there is no answer.
       request.abort().catch(() => {});
       return undefined;
     }

@@ -1,4 +1,4 @@
-/** What the tenant is known by at Apple. */
+/** The tenant's identity at Apple. */
 export interface ApplePayMerchant {
   merchantIdentifier: string;
   supportedNetworks: string[];
@@ -9,12 +9,12 @@ export interface ApplePayRequest {
   merchant: ApplePayMerchant;
   label: string;
   currency: string;
-  /** 0 only asks for the card. */
+  /** 0 asks for the card alone. */
   price: number;
 }
 
 export interface ApplePay {
-  /** False on Android phones. The browser calls itself Android, and plays it all the same. */
+  /** False on Android phones. The browser counts as Android, but plays Apple Pay. */
   existsHere: boolean;
   canPay(request: ApplePayRequest): Promise<boolean>;
   /**

@@ -12,7 +12,7 @@ export type BiometricOutcome =
   | { kind: 'passed' }
   /** The prompt was put away, by the rider or by the system. */
   | { kind: 'cancelled' }
-  /** The device has no lock: a passcode would do. */
+  /** The device has no lock yet: a passcode is enough. */
   | { kind: 'notEnrolled' }
   | { kind: 'notSupported' }
   | { kind: 'failed'; name: string; message?: string };

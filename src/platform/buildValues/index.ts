@@ -5,7 +5,7 @@ import type { BuildValues } from './types';
 const signingKey = process.env.EXPO_PUBLIC_REQUEST_SIGNING_KEY ?? '';
 const mapToken = process.env.EXPO_PUBLIC_MAPBOX_PUBLIC_ACCESS_TOKEN ?? '';
 
-/** Each name stands in full because the build puts the value in its place. */
+/** Each name stands in full: the build replaces it by its value. */
 const fromEnvironment = (): BuildValues => ({
   IS_SANDBOX: false,
   TENANT: process.env.EXPO_PUBLIC_TENANT ?? '',

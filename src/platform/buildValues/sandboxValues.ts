@@ -1,6 +1,6 @@
 import type { BuildValues } from './types';
 
-/** A build that talks to the sandbox, which plays every service at one address (see sandbox/), or to what takes its place. */
+/** Values for the sandbox, which plays every service at one address (see sandbox/), or for a service in its place. */
 export const sandboxValues = (origin: string, signingKey: string): BuildValues => ({
   IS_SANDBOX: process.env.EXPO_PUBLIC_OWN_SERVICE !== 'true',
   TENANT: '5b0e8c1a-7d42-4f6e-9a31-2c6d0f4b8e01',

@@ -1,6 +1,6 @@
 /** What the build carries; see app.config.ts. */
 export interface BuildValues {
-  /** The backend is the sandbox, whose only city the rider must stand in. */
+  /** The backend is the sandbox: the rider is placed in its city. */
   IS_SANDBOX: boolean;
   TENANT: string;
   PRODUCTION: string;

@@ -7,8 +7,8 @@ interface CalendarEvent {
 
 export interface DeviceCalendar {
   /**
-   * Asks for the permission and opens the device's dialog for a new event. What the rider does there
-   * is their own business; without the permission, or without a calendar, nothing opens.
+   * Asks for the permission and opens the device's dialog for a new event. Without the permission, or without a
+   * calendar, nothing opens.
    */
   offerEvent(event: CalendarEvent): Promise<void>;
 }

@@ -11,7 +11,7 @@ async function load() {
       fireImmediately: true,
     });
   } catch (error) {
-    // It would remember the failure for good.
+    // The library would remember the failure for good.
     purgeZXingModule();
     throw error;
   }
@@ -35,7 +35,7 @@ export async function readCode(video: HTMLVideoElement): Promise<string | undefi
     const [code] = await (await loading).detect(video);
     return code?.rawValue;
   } catch {
-    // No picture yet, or no reader: the rider can still type.
+    // No picture yet, or no reader: the rider can type the code.
     return undefined;
   }
 }

@@ -10,7 +10,7 @@ import { mayAsk } from '../permissions';
 import { withTimeLimit } from '../timeLimit';
 import type { CameraPermission, CameraViewProps, Photo, PickPhoto } from './types';
 
-/** Enough to recognise a vehicle or read a document, and soon sent over a poor connection. */
+/** Enough to recognise a vehicle or read a document, and small enough for a poor connection. */
 const photoWidth = 1000;
 
 /** The smallest of the camera's sizes ("1280x720") that is wide enough; undefined leaves the choice to the camera. */
@@ -21,9 +21,9 @@ function sizeFor(sizes: string[]) {
     .sort((a, b) => a.longSide - b.longSide)[0]?.size;
 }
 
-/** A camera that is missing says nothing at all on some phones. */
+/** On some phones a missing camera reports nothing. */
 const LONGEST_START = 4000;
-/** One that stops while it runs never answers the shutter. */
+/** A camera that stops while it runs never answers the shutter. */
 const LONGEST_SHOT = 10_000;
 
 export function CameraView({
@@ -53,7 +53,7 @@ export function CameraView({
     },
   }));
 
-  // A running camera that stumbles starts again by itself.
+  // A camera that was running starts again by itself.
   const miss = useCallback(() => setIsRunning((known) => known ?? false), []);
   useEffect(() => {
     const timer = setTimeout(miss, LONGEST_START);
@@ -106,14 +106,14 @@ function photoOf({ assets }: ImagePickerResult): Photo | undefined {
   return (
     picture && {
       uri: picture.uri,
-      // Android tells what it was before it was compressed.
+      // Android names the type from before the compression.
       type: picture.mimeType?.replace(/hei[cf]$/, 'jpeg') ?? 'image/jpeg',
       name: picture.fileName ?? 'photo.jpg',
     }
   );
 }
 
-/** As JPEG: staff look at it in browsers, most of which can't show a phone's HEIC. Android turns it only as it compresses. */
+/** As JPEG: staff look at it in browsers, most of which can't show HEIC. Android converts only while it compresses. */
 const choosePhoto = async (quality: number) =>
   photoOf(
     await launchImageLibraryAsync({

@@ -16,7 +16,7 @@ export interface PhotoOptions {
 }
 
 export interface CameraHandle {
-  /** Without a camera the rider chooses a picture; undefined when they chose none. */
+  /** Takes a picture; without a camera the rider chooses one. Undefined when there is none. */
   takePhoto(options?: PhotoOptions): Promise<Photo | undefined>;
 }
 
@@ -28,7 +28,7 @@ export interface CameraViewProps {
   paused?: boolean;
   /** A QR code is in sight: called again and again until it is gone. */
   onCode?: (text: string) => void;
-  /** `takePhoto` works: with a camera, or without one by letting the rider choose a picture. */
+  /** `takePhoto` works: it takes a picture, or lets the rider choose one. */
   onReady?: (hasCamera: boolean) => void;
 }
 

@@ -8,15 +8,14 @@ const NONCE_BYTES = 12;
 const TAG_BITS = 64;
 
 /**
- * A card as only its provider can read it: a fresh AES key under the provider's RSA key, and the
- * card under that key. `publicKey` is the exponent, "|" and the modulus, in hex. The same script runs
- * on phones and in the browser. Providers refuse a card whose `time`
- * is long past or yet to come.
+ * Encrypts a card for its provider: a fresh AES key under the provider's RSA key, and the card under that key.
+ * `publicKey` is the exponent, "|" and the modulus, in hex. Providers refuse a card whose `time` is too old or in the
+ * future.
  */
 export async function encrypt(cardInfo: object, publicKey: string, time: number): Promise<string> {
   const [, exponent, modulus] = /^([\da-f]+)\|([\da-f]+)$/i.exec(publicKey) ?? [];
   if (!exponent || !modulus) throw new Error('This is no public key');
-  // The padding needs chance, and on phones the library finds no source of its own that is safe.
+  // The library finds no safe source of random bytes on phones.
   forge.random.getBytes = (count) => String.fromCharCode(...randomBytes(count));
 
   const { BigInteger } = forge.jsbn;

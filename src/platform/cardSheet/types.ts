@@ -2,14 +2,14 @@ export interface CardSheetSetup {
   publicKey: string;
   merchantDisplayName: string;
   clientSecret: string;
-  /** Where the rider's bank sends them back to. */
+  /** Where the rider's bank leads back to. */
   returnAddress: string;
   /** Colours of six hex digits, by the sheet's names for its parts. */
   colors: Record<string, string>;
 }
 
 export interface CardSheetError {
-  /** "Canceled" is the rider's own no, "NoAnswer" a sheet that has closed without a word: it has no message. */
+  /** "Canceled": the rider has closed the sheet. "NoAnswer": it has closed without an outcome, and has no message. */
   code: string;
   message: string;
 }

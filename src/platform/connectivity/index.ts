@@ -6,7 +6,7 @@ import {
 } from '@react-native-community/netinfo';
 import type { Connectivity, NetInfo } from './types';
 
-// Its own reachability test asks a stranger's server every minute; the app asks the tenant's instead.
+// The kit would ask a third party's server every minute. The app asks the tenant's services instead.
 configure({ reachabilityShouldRun: () => false });
 
 function describe(state: NetInfoState): NetInfo {

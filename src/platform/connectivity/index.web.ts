@@ -1,13 +1,13 @@
 import type { Connectivity, NetInfo } from './types';
 
-/** Not in every browser: only Chromium's tell the quality of the connection. */
+/** Only Chromium tells the quality of the connection. */
 interface ConnectionQuality extends EventTarget {
   effectiveType?: string;
 }
 
 const quality = () => (navigator as { connection?: ConnectionQuality }).connection;
 
-/** Browsers often call a good connection "unknown", which the app takes for none: being online counts as wifi. */
+/** Browsers often call a good connection "unknown", which the app takes for none: online counts as wifi. */
 function present(): NetInfo {
   if (!navigator.onLine) return { type: 'none', effectiveType: 'unknown' };
   const slow = quality()?.effectiveType?.endsWith('2g');

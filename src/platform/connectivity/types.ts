@@ -7,6 +7,6 @@ export interface NetInfo {
 
 export interface Connectivity {
   fetch(): Promise<NetInfo>;
-  /** Reports the present state at once and every change after it. Returns the way to stop. */
+  /** Reports the state at once and after every change. Returns the way to stop. */
   subscribe(listener: (state: NetInfo) => void): () => void;
 }

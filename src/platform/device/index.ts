@@ -21,6 +21,6 @@ export const device: Device = {
       countryCode: locale.regionCode ?? '',
       languageTag: locale.languageTag,
     })),
-  // Not from the engine, which keeps the zone that it has started in.
+  // The JavaScript engine keeps the zone in which it started.
   timeZone: () => getCalendars()[0]?.timeZone ?? '',
 };

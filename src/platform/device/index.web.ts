@@ -11,7 +11,7 @@ function describe(tag: string): DeviceLocale {
   };
 }
 
-/** Some systems add what no language tag may hold, as in "en-US@posix". */
+/** Some systems add characters that no language tag may hold, as in "en-US@posix". */
 function isLanguageTag(tag: string) {
   try {
     return Boolean(new Intl.Locale(tag));
@@ -20,7 +20,7 @@ function isLanguageTag(tag: string) {
   }
 }
 
-// Here the engine follows the device by itself: nobody has to hear of a change.
+// A browser's engine follows the device by itself.
 const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
 
 export const device: Device = {

@@ -25,15 +25,15 @@ interface DialogOptions {
 let count = 0;
 
 /**
- * The browser's own modal dialog, without React: it lies over every sheet, keeps the focus from whatever is below
- * and works while the app has not drawn anything yet or has failed to. Returns the way to close it.
+ * The browser's own modal dialog, without React: it lies over every sheet, holds the focus, and works also before the
+ * app has drawn anything or when drawing has failed. Returns the way to close it.
  */
 export function openDialog(options: DialogOptions): () => void {
   const { role, title, message, styles = '', onEscape, onPressOutside, fill } = options;
   count += 1;
   const dialog = add(document.body, 'dialog', { className: 'app-dialog' });
   dialog.setAttribute('role', role);
-  // Without this some browsers close a modal dialog on the second Escape, whatever the page says.
+  // Without this some browsers close a modal dialog on the second Escape.
   dialog.setAttribute('closedby', 'none');
 
   add(dialog, 'style', { textContent: dialogStyles + styles });
@@ -50,7 +50,7 @@ export function openDialog(options: DialogOptions): () => void {
   dialog.addEventListener('cancel', (event) => event.preventDefault());
   dialog.addEventListener('keydown', (event) => {
     if (event.key !== 'Escape') return;
-    // The key is the dialog's alone, never also that of the screen below.
+    // The key closes the dialog and does nothing to the screen below.
     event.preventDefault();
     event.stopPropagation();
     onEscape?.();
@@ -60,14 +60,14 @@ export function openDialog(options: DialogOptions): () => void {
   });
 
   const stopCovering = coverPhoneFrame(dialog);
-  // Old browsers, and the one that plays in tests, know the element but not how to make it modal.
+  // Old browsers, and the simulated one of the tests, know the element but can't make it modal.
   const canBeModal = typeof dialog.showModal === 'function';
   if (canBeModal) dialog.showModal();
   else dialog.setAttribute('open', '');
 
   return () => {
     stopCovering();
-    // Closing, not only removing, gives the focus back to where it was.
+    // Closed before it is removed, so that the focus returns to where it was.
     if (canBeModal) dialog.close();
     dialog.remove();
   };

@@ -1,4 +1,4 @@
-/** "done" says that the rider went through it, not how it was decided: only the backend knows, also after the others. */
+/** "done": the rider has gone through it. Only the backend knows how it was decided, also after the other outcomes. */
 export type CheckOutcome = 'done' | 'cancelled' | 'failed';
 
 interface IdentityCheck {

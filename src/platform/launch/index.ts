@@ -3,7 +3,7 @@ import * as SplashScreen from 'expo-splash-screen';
 import { BackHandler } from 'react-native';
 import type { Launch } from './types';
 
-// Else the system takes its picture away with the first, still empty, drawing.
+// Otherwise the system hides its picture with the first, still empty, drawing.
 SplashScreen.preventAutoHideAsync().catch(() => {});
 
 export const launch: Launch = {

@@ -11,7 +11,7 @@ const dir = rtl ? 'rtl' : 'ltr';
 
 document.documentElement.dir = dir;
 
-// react-native-web answers "left to right" whatever the page says; libraries ask it for the side of drawers and swipes.
+// react-native-web always answers "left to right"; libraries ask it for the side of drawers and swipes.
 Object.assign(I18nManager, { isRTL: rtl, getConstants: () => ({ isRTL: rtl }) });
 
 export const layoutDirection: types.LayoutDirection = {

@@ -6,5 +6,5 @@ export interface LayoutDirection {
   force(rtl: boolean): Promise<void>;
 }
 
-/** Wraps the whole app: phones turn every view by themselves, in a browser the views learn the direction from it. */
+/** Wraps the whole app: in a browser the views learn the direction from it. */
 export type DirectionRoot = (props: PropsWithChildren) => ReactNode;

@@ -1,13 +1,13 @@
 import { randomHex } from '../random/hex';
 
 /**
- * On a phone an outside page's return link wakes the one running app. In a browser it loads in the outside page's
- * tab, which offers it to the others and gives it to the first that asks: two running apps never both act on it.
+ * On a phone a return link of an outside page wakes the running app. In a browser it loads in that page's tab, which
+ * offers the link to the other tabs and gives it to the first that asks. So only one app acts on it.
  */
 type Message =
   { kind: 'offer' } | { kind: 'ask'; tab: string } | { kind: 'give'; tab: string; url: string };
 
-/** The channel, and a lock that every running app holds, so that nobody waits for a taker who isn't there. */
+/** The name of the channel, and of a lock that every running app holds: without one nobody waits for a taker. */
 const NAME = 'app-links';
 const TAKER_LIMIT = 5000;
 
@@ -34,7 +34,7 @@ export function takeOfferedLinks() {
 }
 
 async function mayHaveTaker() {
-  // Pages that are neither https nor local have no locks.
+  // Only https and local pages have locks.
   const locks = await navigator.locks?.query();
   return locks?.held?.some(({ name }) => name === NAME) ?? true;
 }

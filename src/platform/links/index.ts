@@ -11,7 +11,7 @@ export const links: Links = {
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
     return () => subscription.remove();
   },
-  // iOS refuses the question about a scheme that the app has not declared, and opens it all the same.
+  // iOS rejects the question about a scheme that the app has not declared, but opens it.
   canOpen: (url) => Linking.canOpenURL(url).catch(() => false),
   open: async (url) => {
     await Linking.openURL(url);

@@ -17,13 +17,13 @@ window.addEventListener('app-link', (event) => {
 });
 
 function openTab(url: string) {
-  // Not "noopener": with it an opened tab can't be told from a blocked one.
+  // Not "noopener": an opened tab could not be told from a blocked one.
   const tab = window.open(url, '_blank');
   if (!tab) throw new Error('The browser has blocked the new tab');
   tab.opener = null;
 }
 
-/** The browser plays Android, but has no navigation app: the maps service's page shows the way. */
+/** The browser plays Android but has no navigation app: a maps website shows the way. */
 function forBrowser(url: string) {
   const place = /^google\.navigation:q=([^&]*)/.exec(url)?.[1];
   return place ? `${buildValues.MAPS_SERVICE_URL}/maps?f=d&daddr=${place}` : url;
@@ -40,7 +40,7 @@ export const links: Links = {
   canOpen: async (url) => URL.canParse(url),
   open: async (address) => {
     const url = forBrowser(address);
-    // A page of its own for web addresses; tel:, mailto: and the like leave this one where it is.
+    // Web addresses get a tab of their own; tel:, mailto: and the like leave this page open.
     if (/^https?:/i.test(url)) openTab(url);
     else window.location.assign(url);
   },
@@ -51,7 +51,7 @@ export const links: Links = {
     // The web view reads its frame's address by itself.
     if (window.frameElement) return true;
     if (!(await offerLink(launchLink))) return false;
-    // Seen only where the browser lets no script close the tab.
+    // Seen only where the browser doesn't let a script close the tab.
     document.body.style.cssText =
       'display: grid; place-items: center; background: #fff; font: 16px sans-serif';
     document.body.textContent = 'The app goes on in its own tab.';

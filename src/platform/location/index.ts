@@ -7,20 +7,20 @@ import { lastPlace, noted } from './lastPlace';
 import { inSampleCity } from './sampleCity';
 import type { Fix, FixOptions, Location } from './types';
 
-/** Both systems let the rider give a place that is kilometres off. */
+/** Both systems let the rider share an approximate place, kilometres off. */
 const isPrecise = ({ granted, android, ios }: ExpoLocation.LocationPermissionResponse) =>
   granted && (Platform.OS === 'android' ? android?.accuracy === 'fine' : ios?.accuracy === 'full');
 
 const toFix = ({ coords, timestamp }: ExpoLocation.LocationObject): Fix =>
   noted(inSampleCity({ coords, timestamp }));
 
-/** Where the rider stands for as long as somebody watches: phones report every metre, but none in the background. */
+/** The newest fix while the position is watched. Phones report every metre, but nothing in the background. */
 let watched: Fix | undefined;
 let isAway = false;
-/** An iPhone answers only whoever has asked last: all who ask meanwhile wait for the one question. */
+/** An iPhone answers only the last of several questions, so everybody waits for the same one. */
 let asking: Promise<boolean> | undefined;
 appStates.subscribe((state) => {
-  // Not when it leaves: what is still to be sent then, such as the end of a ride, has no time to look for a place.
+  // Kept until the app is back: what is still sent while it is left, such as the end of a ride, can't wait for a fix.
   if (isAway && state !== 'background') {
     watched = undefined;
     // In the background nobody was shown the question.
@@ -29,7 +29,7 @@ appStates.subscribe((state) => {
   isAway = state === 'background';
 });
 
-/** iOS takes seconds over a single fix, and each request waits for one. A watch reports its first at once. */
+/** A single fix takes iOS seconds, and each request waits for one. A watch reports its first at once. */
 async function findByWatch(
   options: ExpoLocation.LocationOptions,
   maximumAge: number,
@@ -38,7 +38,7 @@ async function findByWatch(
   let watch: Promise<ExpoLocation.LocationSubscription> | undefined;
   const first = new Promise<Fix>((resolve, reject) => {
     const take = (position: ExpoLocation.LocationObject) => {
-      // The very first may be an old one.
+      // The first one may be old.
       if (Date.now() - position.timestamp <= maximumAge) resolve(toFix(position));
     };
     watch = ExpoLocation.watchPositionAsync(options, take, reject);
@@ -59,7 +59,7 @@ async function find({ enableHighAccuracy, timeout, maximumAge }: FixOptions): Pr
   if (remembered) return toFix(remembered);
   const options = {
     accuracy: enableHighAccuracy ? ExpoLocation.Accuracy.High : ExpoLocation.Accuracy.Balanced,
-    // Fixes are also taken in the background of other work; none may open a system dialog.
+    // Other work takes fixes, too: none may open a system dialog.
     mayShowUserSettingsDialog: false,
   };
   if (Platform.OS === 'ios') return findByWatch(options, maximumAge, timeout);
@@ -118,7 +118,7 @@ export const location: Location = {
     if (withCompass) {
       void keep(
         ExpoLocation.watchHeadingAsync(({ trueHeading, magHeading }) => {
-          // Without a known place there is only the magnetic north.
+          // Without a known place only the magnetic north is known.
           heading = trueHeading >= 0 ? trueHeading : magHeading;
           report();
         }),

@@ -26,7 +26,7 @@ const find = (options: PositionOptions) =>
   );
 
 let watchers = 0;
-/** Where the rider stands for as long as somebody watches: browsers report every change. */
+/** The newest fix while the position is watched. */
 let watched: Fix | undefined;
 
 /** Follows what the rider allows. */
@@ -44,7 +44,7 @@ async function hasPermission() {
 export const location: Location = {
   asksAtStart: false,
   hasPermission,
-  // Browsers ask only together with a fix. One that fails for another reason than a refusal has been allowed.
+  // Browsers ask only together with a fix. A fix that fails for another reason than a refusal was allowed.
   requestPermission: () =>
     new Promise((resolve) =>
       navigator.geolocation.getCurrentPosition(
@@ -53,7 +53,7 @@ export const location: Location = {
         { maximumAge: Number.POSITIVE_INFINITY },
       ),
     ),
-  // Chromium, while it watches, answers a single question only once the position has changed.
+  // While Chromium watches, it answers a single question only when the position changes.
   getFix: async (options) => watched ?? withTimeLimit(find(options), options.timeout),
   latest: () => watched ?? lastPlace(),
   watch: (listener) => {

@@ -1,11 +1,11 @@
 import type { Fix } from './types';
 
-/** Longer ago the rider may have been elsewhere: the app may have lain in a pocket for hours. */
+/** An older fix says little: the app may have lain in a pocket for hours. */
 const LASTING = 60_000;
 
 let last: { fix: Fix; time: number } | undefined;
 
-/** Notes every fix, whoever has asked for it. */
+/** Stores every fix, for `latest`. */
 export function noted(fix: Fix): Fix {
   last = { fix, time: Date.now() };
   return fix;

@@ -7,7 +7,7 @@ const CENTRE = { latitude: 48.2067034, longitude: 16.3701653 };
 const REACH = 50;
 const KILOMETRES_PER_DEGREE = 111.2;
 
-/** The sandbox knows one city. Whoever tries the app from elsewhere stands in its middle, not on an empty map. */
+/** The sandbox knows one city: a position far from it becomes its middle, not an empty map. */
 export function inSampleCity(fix: Fix): Fix {
   if (!buildValues.IS_SANDBOX) return fix;
   const north = fix.coords.latitude - CENTRE.latitude;

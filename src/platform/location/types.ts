@@ -20,18 +20,15 @@ export interface FixOptions {
 }
 
 export interface Location {
-  /**
-   * Whether the start of the app may ask for the permission. Not in a browser: there only the map asks, where the
-   * rider sees what for.
-   */
+  /** Whether the app may ask for the permission at its start. In a browser only the map asks. */
   readonly asksAtStart: boolean;
   /** Never prompts. Android's approximate position doesn't count: vehicles are found by the metre. */
   hasPermission(): Promise<boolean>;
   /** Prompts where the system still allows it; on Android after a refusal the rationale comes first. */
   requestPermission(rationale?: Rationale): Promise<boolean>;
   getFix(options: FixOptions): Promise<Fix>;
-  /** For whoever can't wait for a fix: where the rider stands, unless they may have gone on since. */
+  /** The newest fix, unless it is too old. For requests that can't wait. */
   latest(): Fix | undefined;
-  /** Position and compass heading while somebody watches; silent without permission. Returns the way to stop. */
+  /** Reports position and compass heading. Silent without permission. Returns the way to stop. */
   watch(listener: (fix: Fix) => void, options?: { withCompass: boolean }): () => void;
 }

@@ -27,8 +27,8 @@ function placementOf({ properties: { center, zoom, bounds } }: MapState): MapPla
 }
 
 /**
- * An unseen layer above each place of the stack: a layer that is drawn later goes beneath the
- * mark of its place, whatever has arrived meanwhile.
+ * An invisible layer above each place of the stack: layers go beneath the mark of their place, in whatever order they
+ * arrive.
  */
 function StackMarks({ stack }: { stack: readonly string[] }) {
   return stack.map((place, index) => {
@@ -45,8 +45,8 @@ function StackMarks({ stack }: { stack: readonly string[] }) {
 }
 
 /**
- * The library's own event never comes on Android, and with every style on iOS. It draws its children
- * together with the native map, so from here on the camera takes orders.
+ * The library's own event never comes on Android, and with every style on iOS. The library draws its children together
+ * with the native map: from then on the camera can be moved.
  */
 function LoadStart({ onLoadStart }: Pick<MapViewProps, 'onLoadStart'>) {
   const first = useRef(onLoadStart);
@@ -70,7 +70,7 @@ export function MapView(props: MapViewProps) {
       if (!hasStandIn) register();
       else
         Image.getSize(address).then(
-          // An iPhone finds no size in what is no picture.
+          // iOS answers with a width of 0 when the file is no picture.
           ({ width }) => width > 0 && register(),
           () => asked.current.delete(address),
         );
@@ -80,7 +80,7 @@ export function MapView(props: MapViewProps) {
   const images = useMemo(
     () => ({
       ...props.pictures,
-      // One pixel is one point, on every screen. The iOS library passes over a bare address.
+      // One pixel is one point on every screen. The iOS library ignores a bare address.
       ...Object.fromEntries(addresses.map((uri) => [uri, { uri, scale: 1 }])),
     }),
     [props.pictures, addresses],
@@ -119,7 +119,7 @@ export function MapView(props: MapViewProps) {
   }
 
   function rested(state: MapState) {
-    // A map that opens where the library's own camera stood reports no change.
+    // A map that opens where the library's camera already stood reports no change.
     if (!placement.current) onCameraChanged?.(false);
     placement.current = placementOf(state);
     onIdle?.(placement.current);

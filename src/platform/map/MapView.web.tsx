@@ -32,7 +32,7 @@ export function MapView(props: MapViewProps) {
   const [map, setMap] = useState<MapLibreMap>();
   const latest = useRef(props);
   latest.current = props;
-  /** For the handles: they answer before the next render too. */
+  /** For the handles, which may be called before the next render. */
   const live = useRef<MapLibreMap>(undefined);
 
   useEffect(() => {
@@ -49,7 +49,7 @@ export function MapView(props: MapViewProps) {
         if (!longPress.justHappened() && !board.press(point)) latest.current.onPress?.();
       });
       opened.on('move', ({ originalEvent }) => latest.current.onCameraChanged?.(!!originalEvent));
-      // A move that another one replaces ends too, without the camera coming to rest.
+      // A move that is replaced by another one ends too, but the camera doesn't rest.
       opened.on('moveend', () => {
         if (!opened.isMoving()) latest.current.onIdle?.(placementOf(opened));
       });
@@ -62,7 +62,7 @@ export function MapView(props: MapViewProps) {
       };
       if (!wanted) return stop();
       setMap(opened);
-      // The place is known before anything is drawn, so what belongs there can be fetched meanwhile.
+      // The place is known before anything is drawn, so that its vehicles can be loaded meanwhile.
       latest.current.onLoadStart?.();
       latest.current.onCameraChanged?.(false);
       latest.current.onIdle?.(placementOf(opened));

@@ -4,8 +4,8 @@ interface Pictures {
   /** Those that the map has. */
   addresses: readonly string[];
   /**
-   * Layers tell the view which pictures they draw; it registers those that are addresses with the map. What has
-   * a stand-in is loaded first: the map never says that it has got none.
+   * Layers name the pictures that they draw; addresses among them are registered with the map. A picture with a stand-
+   * in is loaded first: the map doesn't report a missing one.
    */
   add(pictures: readonly string[], hasStandIn: boolean): void;
 }

@@ -11,8 +11,8 @@ interface Point {
 }
 
 /**
- * Keeps what the components want to see on the map. They come and go before the map has loaded and
- * while its style changes; the board remembers them and draws them again.
+ * Holds what the components want on the map. They come and go before it has loaded and while its style changes; the
+ * board draws them again.
  */
 export class Board {
   private readonly wanted = new Map<string, Source>();
@@ -39,7 +39,7 @@ export class Board {
     this.drawing?.remove(id);
   }
 
-  /** What a layer draws while it has no picture of this name. */
+  /** What a layer draws while this picture is missing. */
   standInFor(picture: string) {
     for (const { layers, features } of this.wanted.values())
       for (const layer of layers)
@@ -52,13 +52,13 @@ export class Board {
     return undefined;
   }
 
-  /** Hands a press to the highest pressable thing under the finger. False: there is none. */
+  /** Hands a press to the highest pressable feature under the finger. False when there is none. */
   press(point: Point): boolean {
     const { drawing } = this;
     if (!drawing) return false;
     let best: { height: number; source: Source; hits: MapGeoJSONFeature[] } | undefined;
     for (const { source, highest } of this.pressable(drawing)) {
-      // To ask the map is dear: nothing that lies lower counts any more.
+      // Queries of the map are slow: lower sources can't win any more.
       if (best && best.height > highest) break;
       const hits = this.hits(drawing, source, point);
       const top = hits[0];

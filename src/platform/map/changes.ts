@@ -46,8 +46,8 @@ function changedInPlace(before: readonly MapFeature[], after: readonly MapFeatur
 }
 
 /**
- * What the map has to hear of. A poll usually moves a few vehicles out of thousands, and most
- * of a record (its charge, its price) is nothing that the map draws.
+ * Finds the changes that the map draws. A poll usually moves a few of thousands of vehicles, and most fields of a
+ * record (its charge, its price) are not drawn.
  */
 export function findChanges(
   before: readonly MapFeature[],

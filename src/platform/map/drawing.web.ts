@@ -18,7 +18,7 @@ function lostValues(before: MapFeature, { values = {} }: MapFeature) {
   return removeProperties.length > 0 ? { removeProperties } : {};
 }
 
-/** What the app draws on a map in one style: another style begins with an empty one. */
+/** The app's sources and layers on a map in one style; another style starts empty. */
 export class Drawing {
   readonly map: MapLibreMap;
   private readonly stack: readonly string[];
@@ -73,7 +73,7 @@ export class Drawing {
     const count = removed.length + added.length + changed.length;
     if (count === 0) return;
     const drawn = this.map.getSource<GeoJSONSource>(id);
-    // What is added to a source lies on top. Areas, which are few, keep the order of their list.
+    // New features of a source are drawn on top. Areas, which are few, keep the order of their list.
     const isOrdered = [...added, ...changed.map(({ to }) => to)].some(
       ({ geometry }) => geometry.type !== 'Point',
     );
@@ -108,7 +108,7 @@ export class Drawing {
     }
   }
 
-  /** Changes a drawn layer where it stands; false when it has to be drawn anew. */
+  /** Changes a drawn layer in place; false when it has to be drawn anew. */
   private restyle(old: MapLayer, layer: MapLayer) {
     const { map } = this;
     if (old.kind !== layer.kind || old.place !== layer.place) return false;

@@ -4,5 +4,5 @@ export { MapView } from './MapView.web';
 export { PicturesAhead } from './PicturesAhead.web';
 export type * from './types';
 
-/** The sandbox draws the browser's map, and asks for no token. */
+/** The sandbox serves the browser's map without a token. */
 export async function prepareMap(_accessToken: string) {}

@@ -10,7 +10,7 @@ async function load() {
   return library;
 }
 
-/** The map library is as large as half the app: it is fetched on its own, and once. */
+/** The map library is half as large as the app: it is fetched on its own, once. */
 export function loadLibrary() {
   loading ??= load().catch((error) => {
     loading = undefined;

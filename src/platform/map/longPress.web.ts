@@ -2,7 +2,7 @@ import type { Map as MapLibreMap } from 'maplibre-gl';
 
 const LONG_PRESS = 500;
 
-/** The library knows clicks only: a finger that stays where it is for half a second is ours. */
+/** The library has no long press: a finger that rests for half a second makes one. */
 export function watchLongPress(map: MapLibreMap, onLongPress: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let happened = false;
@@ -18,6 +18,6 @@ export function watchLongPress(map: MapLibreMap, onLongPress: () => void) {
   map.on('mousedown', start);
   map.on('touchstart', ({ points }) => (points.length === 1 ? start() : stop()));
   for (const end of ['mouseup', 'touchend', 'touchcancel', 'movestart'] as const) map.on(end, stop);
-  /** The click that follows such a press is not one of its own. */
+  /** The click after a long press doesn't count. */
   return { stop, justHappened: () => happened };
 }

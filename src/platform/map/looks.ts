@@ -37,7 +37,7 @@ const shiftByZoom = (stops: ShiftByZoom): Expression => [
   ...stops.flatMap(([zoom, shift]) => [zoom, ['literal', shift]]),
 ];
 
-/** Nothing on the map waits for room: every vehicle is drawn, however dense they stand. */
+/** Every vehicle is drawn, however dense they stand. */
 const ALWAYS_DRAWN = { 'icon-allow-overlap': true, 'icon-ignore-placement': true };
 const TEXT_ALWAYS_DRAWN = { 'text-allow-overlap': true, 'text-ignore-placement': true };
 

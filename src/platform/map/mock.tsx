@@ -8,7 +8,7 @@ import type { MapPlacement, MapSourceProps, MapViewProps } from './types';
 
 export { CLUSTER_COUNT } from './looks';
 
-/** What the app shows on the map, for tests to look at and to press. */
+/** What the app shows on the map, for tests to read and press. */
 export const shown = {
   view: undefined as MapViewProps | undefined,
   sources: new Map<string, MapSourceProps<never>>(),

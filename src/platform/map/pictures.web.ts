@@ -7,7 +7,7 @@ interface Picture {
   pixelRatio: number;
 }
 
-/** Outlives the maps: a pin is fetched once. */
+/** Kept across maps: each pin is fetched once. */
 const pictures = new Map<string, Promise<Picture>>();
 
 const RETRY_AFTER = 10_000;
@@ -41,7 +41,7 @@ function find(name: string, builtIn: MapViewProps['pictures']) {
   return load(asset.uri, asset.width);
 }
 
-/** Fetches pictures before a layer names them. The map itself asks again for one that fails. */
+/** Fetches pictures before a layer names them. A failed one is asked for again by the map. */
 export function preparePictures(addresses: readonly string[]) {
   for (const address of addresses) load(address).catch(() => {});
 }
@@ -63,7 +63,7 @@ export async function addPicture(
     isStandIn = source !== name;
   };
   const coming = put(name).catch((error) => {
-    // Tiles that are there don't ask again, but draw it once it comes. By then the map may be gone.
+    // Loaded tiles don't ask again, but draw the picture when it comes. The map may be gone by then.
     setTimeout(() => put(name).catch(() => {}), RETRY_AFTER + 1000);
     throw error;
   });

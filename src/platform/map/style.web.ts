@@ -3,7 +3,7 @@ import { Drawing } from './drawing.web';
 import { servedStyle } from './servedStyle';
 import type { MapStart } from './types';
 
-/** What stands under the vehicles when no style can be had. */
+/** The ground under the vehicles when no style can be loaded. */
 const BARE_STYLE: StyleSpecification = {
   version: 8,
   sources: {},
@@ -12,7 +12,7 @@ const BARE_STYLE: StyleSpecification = {
 
 const styles = new Map<string, Promise<StyleSpecification>>();
 
-/** The vehicles wait for it. */
+/** Vehicles are drawn after the style. */
 const STYLE_LIMIT = 8000;
 
 async function fetchStyle(address: string) {
@@ -38,7 +38,7 @@ function loadStyle(styleAddress: string): Promise<StyleSpecification> {
 
 interface Worn {
   address: string;
-  /** Nothing where another style was wanted before this one came. */
+  /** Undefined when another style was wanted meanwhile. */
   drawing: Promise<Drawing | undefined>;
 }
 
@@ -48,7 +48,7 @@ type StyledStack = Pick<MapStart, 'styleAddress' | 'stack'>;
 
 async function changeStyle(map: MapLibreMap, { styleAddress, stack }: StyledStack) {
   const style = await loadStyle(styleAddress);
-  // Another one is wanted by now: whoever asked for this one waits no longer.
+  // Another style is wanted by now.
   if (worn.get(map)?.address !== styleAddress) return undefined;
   await new Promise<void>((resolve) => {
     map.once('style.load', () => resolve());
@@ -57,7 +57,7 @@ async function changeStyle(map: MapLibreMap, { styleAddress, stack }: StyledStac
   return new Drawing(map, stack);
 }
 
-/** Resolves once the map can be drawn on. All that draw on one map share its stack. */
+/** Resolves when the map can be drawn on. Everything on one map shares its stack. */
 export function wearStyle(map: MapLibreMap, start: StyledStack) {
   const present = worn.get(map);
   if (present?.address === start.styleAddress) return present.drawing;

@@ -16,7 +16,7 @@ export interface MapPlacement {
   bounds: MapBounds;
 }
 
-/** Answers about the map as it stands; nothing before its first placement. */
+/** Answers about the present map; undefined before its first placement. */
 export interface MapHandle {
   getPlacement(): MapPlacement | undefined;
 }
@@ -36,8 +36,8 @@ export interface MapStart {
   center: Position;
   zoom: number;
   /**
-   * The names of the places that layers can take, lowest first; those of areas and lines come
-   * before all others. Fixed for the view's life.
+   * The names of the places for layers, lowest first; those of areas and lines come before all others. Fixed for the
+   * view's life.
    */
   stack: readonly string[];
 }
@@ -47,12 +47,12 @@ export interface MapViewProps extends MapStart {
   pictures?: Readonly<Record<string, ImageSourcePropType>>;
   mapRef?: RefObject<MapHandle | null>;
   cameraRef?: RefObject<MapCamera | null>;
-  /** On the map itself: a press that a source takes does not come here. */
+  /** A press on the map itself, not on a source. */
   onPress?(): void;
   onLongPress?(): void;
   /** Every frame of a moving camera, and once for the first placement. `isByHand`: the rider's finger moves it. */
   onCameraChanged?(isByHand: boolean): void;
-  /** The camera rests and everything is drawn. The first one follows the first placement. */
+  /** The camera rests and everything is drawn. Comes first after the first placement. */
   onIdle?(placement: MapPlacement): void;
   /** The map begins to load its style. */
   onLoadStart?(): void;
@@ -70,9 +70,9 @@ export interface MapFeature<Item = unknown> {
   /** Unique within its source. */
   key: string | number;
   geometry: MapGeometry;
-  /** Handed back by a press; the map itself never sees it. */
+  /** Handed back by a press; the map itself doesn't read it. */
   item: Item;
-  /** What layers can write and look like. */
+  /** Values that layers write or draw by. */
   values?: Readonly<Record<string, string | number>>;
 }
 
@@ -82,7 +82,7 @@ export type ByZoom = number | readonly (readonly [zoom: number, value: number])[
 /** Points to the right and down, growing with the zoom as `ByZoom` does. */
 export type ShiftByZoom = readonly (readonly [zoom: number, shift: readonly [number, number]])[];
 
-/** What each feature says of itself: the name of one of its `values`. */
+/** A value of each feature, by its name in `values`. */
 export interface FromValue {
   value: string;
 }
@@ -90,7 +90,7 @@ export interface FromValue {
 interface LayerBase {
   /** Unique within the map. */
   id: string;
-  /** A name of the view's `stack`. Layers of one place lie in the order of their arrival. */
+  /** A name of the view's `stack`. Layers of one place lie in the order in which they were added. */
   place: string;
   /** Shown from this zoom level on. */
   minZoom?: number;
@@ -166,21 +166,18 @@ export interface PicturesAheadProps {
   addresses: readonly string[];
 }
 
-/** What the map shows now goes first. */
+/** After the pictures that the map shows now. */
 export const AHEAD_AFTER = 2000;
 
 export interface MapSourceProps<Item = unknown> {
   /** Unique within the map. */
   id: string;
-  /**
-   * Another list means new data; features that stay the same object cost nothing. Areas lie above
-   * those before them.
-   */
+  /** A new list means new data; features that stay the same object cost nothing. Later areas lie above earlier ones. */
   features: readonly MapFeature<Item>[];
   layers: readonly MapLayer[];
   /** Points closer than `radius` come together up to the zoom level `maxZoom`. */
   clusters?: { radius: number; maxZoom: number };
-  /** Without it presses go through to what lies beneath. */
+  /** Without it presses go through to the layers below. */
   onPress?(feature: MapFeature<Item>): void;
   onClusterPress?(center: Position): void;
   /** Edge of the square around the finger in which a feature counts as pressed; 44 by default. */

@@ -6,7 +6,7 @@ export function Picture({ uri, fit, onError, ...props }: PictureProps) {
     <Image
       {...props}
       source={{ uri }}
-      // A row that is used again must not show the picture of the one before.
+      // A reused row must not show the last row's picture.
       recyclingKey={uri}
       contentFit={fit}
       cachePolicy="memory-disk"

@@ -6,10 +6,10 @@ import {
 } from 'react-native-onesignal';
 import type { Push, PushHandlers } from './types';
 
-// The service gets the same three functions once; they pass on to whoever started last.
+// The service gets the same three functions once; they call the handlers of the last start.
 let handlers: PushHandlers | undefined;
 let isListening = false;
-/** Android's question is a screen of its own: whoever closes it returns to the app, which starts all this again. */
+/** Android's question is a screen of its own: closing it returns to the app, which starts all this again. */
 let hasAsked = false;
 
 const onForeground = () => handlers?.onForeground();
@@ -52,6 +52,6 @@ export const push: Push = {
     OneSignal.Notifications.removeEventListener('click', onOpened);
     OneSignal.User.pushSubscription.removeEventListener('change', onSubscription);
   },
-  // Asked before it is started, as where a tenant has no notices, the service ends the app on Android.
+  // On Android the service ends the app when it is asked before its start, as for a tenant without notices.
   hasPermission: async () => !isListening || OneSignal.Notifications.getPermissionAsync(),
 };

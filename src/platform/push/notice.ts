@@ -13,7 +13,7 @@ const styles = `
 
 let remove = () => {};
 
-/** The banner that a phone's system shows for a notice: the newest replaces the one before, and it goes by itself. */
+/** Like a phone's banner for a notice: the newest one replaces the last, and it closes by itself. */
 export function showNotice(title: string | undefined, body: string, onOpen: () => void) {
   remove();
   const banner = document.createElement('div');

@@ -10,7 +10,7 @@ export const reporter: Reporter = {
     const { dsn, tracesSampleRate } = options;
     const isRunning = present?.dsn === dsn && present.tracesSampleRate === tracesSampleRate;
     present = options;
-    // The app starts it at every return to the front; each real start would wrap the global handlers once more.
+    // The app starts it at every return to the front; each real start would wrap the global handlers again.
     if (isRunning) return;
     Sentry.init({
       dsn,

@@ -1,11 +1,11 @@
 export interface ReporterOptions {
   dsn: string;
   tracesSampleRate: number;
-  /** Asked before a report leaves, with its message and what was thrown; false keeps it back. */
+  /** Called with a report's message and the thrown value; false keeps the report back. */
   beforeSend?: (message: string | undefined, thrown: unknown) => boolean;
 }
 
-/** Off in browsers: the console has it all. */
+/** Off in browsers, which have a console. */
 export interface Reporter {
   /** Repeatable; tags can be set before it. */
   start(options: ReporterOptions): void;

@@ -1,4 +1,4 @@
 export interface ScreenReader {
-  /** The rider hears the app. */
+  /** A screen reader reads the app aloud. */
   isOn(): boolean;
 }

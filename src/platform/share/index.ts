@@ -4,7 +4,7 @@ import { asOneText, type ShareSheet } from './types';
 export const shareSheet: ShareSheet = {
   async open(content) {
     const { title, message, url, subject } = content;
-    // Android drops `url`, and takes `title` for a mail's subject.
+    // Android drops `url`, and uses `title` as a mail's subject.
     const { action } = await (Platform.OS === 'android'
       ? Share.share(
           { title: subject ?? title, message: asOneText(content) },

@@ -17,7 +17,7 @@ async function signInWithGoogle(webClientId: string): Promise<SocialAnswer> {
     iosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID,
   });
   await GoogleSignin.hasPlayServices();
-  // Else Android takes the account of last time without asking, and no other can ever be chosen.
+  // Otherwise Android takes the last account without asking, and no other can be chosen.
   await GoogleSignin.signOut().catch(() => undefined);
   const answer = await GoogleSignin.signIn();
   if (answer.type === 'cancelled') return 'cancelled';
@@ -30,7 +30,7 @@ async function signInWithFacebook(): Promise<SocialAnswer> {
     require('react-native-fbsdk-next'),
   );
   if (!kit) return 'notAvailable';
-  // It does not start with the app: Facebook hears only of riders who choose it.
+  // Started only here: Facebook hears of nobody who doesn't choose it.
   kit.Settings.initializeSDK();
   kit.LoginManager.logOut();
   const result = await kit.LoginManager.logInWithPermissions(['public_profile', 'email']);

@@ -1,9 +1,9 @@
 export type SocialProvider = 'GOOGLE' | 'FACEBOOK' | 'APPLE';
 
 export interface SocialAccount {
-  /** For the backend, which asks the provider whose it is. */
+  /** The backend asks the provider whose token it is. */
   token: string;
-  /** Only from Apple, and only the first time; each of them only if the rider shares it. */
+  /** Only from Apple, only the first time, and only the fields that the rider shares. */
   person?: { email?: string; firstName?: string; lastName?: string };
 }
 

@@ -1,4 +1,4 @@
-// For the browser forms of outside kits. There is no form for phones: a phone's bundle can't hold it.
+// Plays outside kits in the browser. There is no form for phones, so that no phone's bundle can hold it.
 import { add, openDialog } from '../dialog/index.web';
 import { addChat } from './chat.web';
 import { standInStyles } from './styles';
@@ -69,7 +69,7 @@ function addChoices<Result, Name extends string>(
   return isBusy;
 }
 
-/** Plays an outside service. Resolves with the answer of the rider's choice, or undefined when they cancel. */
+/** Plays an outside service. Resolves with the answer that the rider chooses, or undefined when they cancel. */
 export function showStandIn<const Result = never, Name extends string = never>(
   standIn: StandIn<Result, Name>,
 ): Promise<Result | undefined> {
@@ -80,7 +80,7 @@ export function showStandIn<const Result = never, Name extends string = never>(
       resolve(result);
     };
     let isBusy = () => false;
-    // What the sandbox is already doing can't be called off.
+    // Work that the sandbox has begun can't be cancelled.
     const cancel = () => {
       if (!isBusy()) end();
     };

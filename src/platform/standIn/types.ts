@@ -13,20 +13,20 @@ export interface StandInChoice<Result, Name extends string> {
   /** "main" stands out and is what the Enter key in a field means; "failure" is red. */
   kind?: 'main' | 'failure';
   /**
-   * What the service answers after this choice. If it throws, the frame stays open and shows the error's message:
-   * a failure that the app should hear of is a result.
+   * The service's answer after this choice. If it throws, the frame stays open and shows the message; a failure that
+   * the app should hear of is an answer.
    */
   answer: (typed: Record<Name, string>) => Result | Promise<Result>;
 }
 
-/** Its words are the played service's, not the tenant's: they stand in no text table. */
+/** Its words are the service's, not the tenant's, so they stand in no text table. */
 export interface StandIn<Result, Name extends string> {
   /** Which service is being played; the dialog's name. */
   service: string;
   message?: string;
   /** What the app has handed to the service, by label. */
   details?: Record<string, string>;
-  /** They stand right above the main choice, or above all choices when none is. */
+  /** Placed right above the main choice, or above all choices when there is no main one. */
   fields?: StandInField<Name>[];
   choices?: StandInChoice<Result, Name>[];
   /** A conversation in which every message gets the same reply. */

@@ -6,8 +6,8 @@ import type { DeviceStorage } from './types';
 const PATIENCE = 10_000;
 
 /**
- * Some phones leave their storage without an answer. Whoever has asked then gets an error, for that is no "nothing
- * stored", and so does everybody after them, at once: until an answer comes, the waiting must not add up.
+ * On some phones the storage doesn't answer. The call then fails, for silence is no "nothing stored"; until an answer
+ * comes, all further calls fail at once, so that the waiting doesn't add up.
  */
 function createPatience() {
   let isSilent = false;
@@ -35,7 +35,7 @@ export const storage: DeviceStorage = {
   clear: () => inTime(AsyncStorage.clear()),
 };
 
-/** The device can't list its secure entries, so clearing goes by name: whoever adds an entry adds it here. */
+/** The device can't list its secure entries, so clearing goes by name: a new entry has to be added here. */
 const secureKeys = [
   'TOKEN',
   'REFRESHTOKEN',
@@ -45,26 +45,26 @@ const secureKeys = [
   'ZEL_STATE',
 ];
 
-// Requests also run while the phone is locked (a ride goes on in the pocket); the tokens stay on this phone.
+// Requests also run while the phone is locked, during a ride for example; the tokens stay on this phone.
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 const inSecureTime = createPatience();
 
 /**
- * What the phone has told and been told, for nobody else writes there. It holds for as long as the app runs, whatever
- * comes of the storing: some Androids lose the key of their store for good, and nobody could sign in there any more.
+ * What was read and written: only this app writes there. It holds while the app runs, even if storing fails: some
+ * Android phones lose the key of their store for good, and nobody could sign in any more.
  */
 const known = new Map<string, string | null>();
 
-/** An answer that comes too late for whoever has asked is there for the next. */
+/** An answer that comes too late for this call serves the next one. */
 async function learn(key: string) {
   const value = await SecureStore.getItemAsync(key, options);
   if (!known.has(key)) known.set(key, value);
 }
 
 /**
- * Android writes all entries anew each time, and only at a removal, of whatever name, does the kit say whether they have
- * reached the disk. A full one has no room for them: then the pictures go.
+ * Android writes all entries anew each time, and only a removal, of whatever name, reports whether they have reached
+ * the disk. A full disk has no room for them: then the stored pictures are deleted.
  */
 async function remove(key: string) {
   const tryIt = () => SecureStore.deleteItemAsync(key, options);

@@ -1,5 +1,5 @@
 /** Where riders rate the app: its own page in the phone's store. */
 export interface StorePage {
-  /** Undefined where only the App Store's number of the app would find it and nobody knows it. */
+  /** Undefined on iPhones when the app's number in the App Store is not known. */
   addressOf(appStoreId?: string): string | undefined;
 }

@@ -13,11 +13,11 @@ export interface ChatOptions {
   localizedDismissButtonTitle: string;
 }
 
-/** Not every build has a chat: there every call answers false. */
+/** A build without a chat answers false to every call. */
 export interface SupportChat {
   isAvailable(): boolean;
-  /** Once for each key, however often it is called. Resolves whether there is a chat. */
+  /** Starts the chat once for each key. Resolves whether there is one. */
   start(key: string, appId?: string): Promise<boolean>;
-  /** Answers whether the chat has opened: it does not before `start`. */
+  /** Whether the chat has opened. Needs `start` first. */
   open(options: ChatOptions): boolean;
 }

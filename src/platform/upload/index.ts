@@ -4,7 +4,7 @@ import type { UploadFile } from './types';
 const fileByAddress = (file: { uri: string; name: string; type: string }) =>
   ({ ...file, uri: file.uri.startsWith('/') ? `file://${file.uri}` : file.uri }) as unknown as Blob;
 
-// XMLHttpRequest, not fetch: only it takes such a part on every phone.
+// XMLHttpRequest, not fetch: only it takes a file by its address on every phone.
 export const uploadFile: UploadFile = ({ url, headers, field, file, signal, timeout }) =>
   new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();

@@ -7,9 +7,9 @@ export interface UploadRequest {
   /** `uri` may also be a bare path. */
   file: { uri: string; name: string; type: string };
   signal?: AbortSignal;
-  /** Milliseconds. A phone's own system counts them, also while the app is put away and its timers stand still. */
+  /** Milliseconds. The phone's system counts them, also while the app is put away and its timers stand still. */
   timeout: number;
 }
 
-/** Sends one file as multipart form data; resolves whatever the status, rejects only without an answer. */
+/** Sends one file as multipart form data. Resolves with any status, rejects when there is no answer. */
 export type UploadFile = (request: UploadRequest) => Promise<{ status: number; data: string }>;

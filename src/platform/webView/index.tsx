@@ -4,7 +4,7 @@ import { WebView as NativeWebView } from 'react-native-webview';
 import { links } from '../links';
 import type { WebViewProps } from './types';
 
-/** Whether the view keeps a page's field above the keyboard by itself. Android, drawn edge to edge, shrinks nothing. */
+/** Whether the view keeps a focused field above the keyboard by itself. Android, drawn edge to edge, doesn't. */
 export const avoidsKeyboard = Platform.OS === 'ios';
 
 export function WebView({
@@ -30,26 +30,27 @@ export function WebView({
         lastArrival.current = url;
       }}
       style={style}
-      // Whoever signs in to a page is known to that one alone, and not as the phone's next rider.
+      // A sign-in on a page stays on that page, and is not found by the phone's next rider.
       incognito
       onLoadEnd={({ nativeEvent }) => {
         onLoadEnd?.();
-        // A failure ends the loading as well, and only that has a code.
+        // A failure also ends the loading; only a failure has a code.
         if ('code' in nativeEvent) onFail?.();
       }}
-      // An iPhone takes the page's memory while the rider is elsewhere, such as in their bank's app: it would stay blank.
+      // An iPhone takes the page's memory while the rider is in another app, such as their bank's: the page would stay
+      // blank.
       onContentProcessDidTerminate={() => view.current?.reload()}
       renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
       allowsInlineMediaPlayback={usesCamera}
       mediaPlaybackRequiresUserAction={!usesCamera}
-      // Some Android phones crash when a page is drawn by the graphics chip while its screen slides in. Only that one
-      // draws the camera's picture.
+      // Some Android phones crash when the graphics chip draws a page while its screen slides in. A camera's picture
+      // needs it.
       androidLayerType={usesCamera ? 'hardware' : 'software'}
-      // Android asks nobody before it tells a page where the rider is.
+      // Android would tell pages the rider's place without asking.
       geolocationEnabled={false}
-      // Else links that want a window of their own do nothing there.
+      // Otherwise links that open a new window do nothing.
       setSupportMultipleWindows={false}
-      // Everything comes by here; else links of other kinds, the app's own among them, leave without being asked about.
+      // All addresses pass `onNavigate`; otherwise links of other kinds, the app's own among them, would leave unasked.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         if (isTopFrame !== false && onNavigate && !onNavigate(url)) return false;

@@ -4,7 +4,7 @@ import type { WebViewProps } from './types';
 
 export const avoidsKeyboard: boolean = true;
 
-/** The address inside the frame, or undefined for a page of somebody else's. */
+/** The address inside the frame; undefined for a page of another origin. */
 function addressOf(frame: HTMLIFrameElement) {
   try {
     return frame.contentWindow?.location.href;

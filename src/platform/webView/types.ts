@@ -9,14 +9,14 @@ export type WebViewProps = Source & {
   /** The page takes pictures: it may ask for the camera and show its preview without a tap. */
   usesCamera?: boolean;
   onLoadEnd?: () => void;
-  /** The page can't be reached. Android says first that it has loaded. A browser tells nothing. */
+  /** The page can't be reached. On Android `onLoadEnd` comes first. A browser reports nothing. */
   onFail?: () => void;
-  /** Drawn over a page that can't be reached. A browser says so in the frame itself. */
+  /** Drawn over a page that can't be reached. A browser shows its own page in the frame. */
   renderFailure?: (onRetry: () => void) => ReactElement;
   /**
-   * Asked before an address is opened inside the view; false keeps it out. A browser tells only pages of its own
-   * origin, and only once they have loaded; a refused one is taken out of the frame again. Android does not ask about
-   * posted forms, and opens the page when the app is too busy to answer at once: what must not be missed is `onArrive`'s, too.
+   * Called before an address opens inside the view; false keeps it out. A browser reports only pages of its own origin,
+   * after they have loaded, and a refused one is taken out again. Android doesn't ask about posted forms, and opens the
+   * page when the app is too busy to answer: what must not be missed belongs into `onArrive`, too.
    */
   onNavigate?: (url: string) => boolean;
   /** The view has reached this address, by a link, a posted form or a redirect. */

@@ -35,7 +35,7 @@ function showCancelBookingDialog(terms: Terms, onCancel: () => void, askAgain: (
       {
         text: strings('Bookings.alertYES'),
         style: 'destructive',
-        // Nobody has agreed to a fee that came while the question stood open.
+        // The fee may have come while the question was open: then it is asked again.
         onPress: () => (wasFree && !isFree(terms) ? askAgain() : onCancel()),
       },
     ],
@@ -43,7 +43,7 @@ function showCancelBookingDialog(terms: Terms, onCancel: () => void, askAgain: (
 }
 
 interface CancelBookingTouchableProps {
-  /** Without it nothing is asked. */
+  /** Without it the terms are not loaded. */
   bookingId?: number;
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -53,7 +53,7 @@ interface CancelBookingTouchableProps {
   accessibilityLabel?: string;
 }
 
-/** Says what cancelling costs now, and asks before it does. */
+/** Names the price of cancelling and asks before it cancels. */
 export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
   const { bookingId, onCancel, style, busy, ...press } = props;
   const [isBusy, ask] = useBusyPress(

@@ -10,7 +10,7 @@ interface DownloadInvoiceButtonProps {
   invoiceId?: number | string;
 }
 
-/** Only a web address is a document: any other could start an app of the sender's choice. */
+/** Any other scheme could start another app. */
 const isDocument = (address: unknown): address is string =>
   typeof address === 'string' && /^https?:\/\//i.test(address);
 

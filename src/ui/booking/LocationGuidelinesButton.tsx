@@ -16,7 +16,7 @@ interface LocationGuidelinesButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Leads to what a station says about finding and leaving its vehicles. */
+/** Opens a station's own instructions for finding and returning its vehicles. */
 export function LocationGuidelinesButton(props: LocationGuidelinesButtonProps) {
   const { locationGuidelines: text, style } = props;
   const colors = Colors.colors;

@@ -4,8 +4,8 @@ import { useIsMounted } from '../components/useIsMounted';
 import { useOnce } from '../components/useOnce';
 
 /**
- * A control that loads something itself and then acts on it. It takes no second press meanwhile,
- * tells of a failure, and drops what arrives after it is gone.
+ * For a control that loads something and then acts on it. It takes no second press meanwhile, tells of a failure, and
+ * drops an answer that comes after it is gone.
  */
 export function useBusyPress<Answer>(
   load: () => Promise<Answer>,
@@ -19,7 +19,7 @@ export function useBusyPress<Answer>(
       if (isMounted()) await act(answer);
     } catch (error) {
       if (!isMounted()) return;
-      // What fails on the device has words of its own.
+      // A failure on the device has words of its own.
       if (error instanceof Error) showErrorAlert(error);
       else tellFailure({ error });
     }

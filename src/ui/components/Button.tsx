@@ -23,7 +23,7 @@ interface ButtonProps {
   busy?: boolean;
 }
 
-/** As wide as its label and up to two icons, for a card or a row. A screen's action is `ButtonSubmit`. */
+/** As wide as its label and up to two icons, for cards and rows. The main action of a screen is a `ButtonSubmit`. */
 export function Button({
   title,
   onPress,

@@ -18,18 +18,18 @@ interface ButtonSubmitProps {
   disabled?: boolean;
   /** A spinner takes the content's place, and no press is taken: work never starts twice. */
   inProgress?: boolean;
-  /** It spends money, starts, ends or deletes (`PressArea`). */
+  /** For buttons that spend money, start, end or delete (see `PressArea`). */
   guarded?: boolean;
   /** Outlined instead of filled. */
   white?: boolean;
-  /** Without the room below it: its parent keeps the distances. */
+  /** Without the space below it, where the parent keeps the distances. */
   flush?: boolean;
   /** Stands beside the text, or alone. */
   icon?: string;
   iconAfterText?: boolean;
   iconColor?: string;
   iconSize?: number;
-  /** An icon that stands alone does so without the label's margins. */
+  /** Leaves out the label's margins, for an icon alone. */
   isCustomIconSize?: boolean;
   customIconStyle?: StyleProp<ViewStyle>;
   buttonCustomText?: StyleProp<TextStyle>;
@@ -150,7 +150,7 @@ export const buttonSubmitStyles = createStyles((colors) => {
     filled: { ...surface, backgroundColor: colors.ACTIVE_BUTTON },
     outlined: {
       ...surface,
-      // Dark mode's primary colour is a light one, and its label would be lost on white.
+      // Dark mode's primary colour is light: its label could not be read on white.
       backgroundColor: plainGround(colors),
       borderWidth: 2,
       borderColor: colors.PRIMARY,

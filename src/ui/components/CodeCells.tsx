@@ -27,7 +27,7 @@ const toCapitalsAndDigits = (text: string) =>
 const digitKeys: TextInputProps = { inputMode: 'numeric' };
 const letterKeys: TextInputProps = { autoCapitalize: 'characters', autoCorrect: false };
 
-/** A code with one cell for each sign. One invisible field takes what is typed or pasted. */
+/** A code with one cell for each character. One invisible field takes what is typed or pasted. */
 export function CodeCells({
   value,
   onChange,
@@ -51,7 +51,7 @@ export function CodeCells({
 
   const signsOf = takesLetters ? toCapitalsAndDigits : toDigits;
   const type = (text: string) => {
-    // A whole code that is pasted behind what was typed takes its place.
+    // A whole code that is pasted behind typed characters replaces them.
     const added = text.startsWith(value) ? signsOf(text.slice(value.length)) : '';
     const typed = (added.length >= length ? added : signsOf(text)).slice(0, length);
     if (typed !== value) onChange(typed);
@@ -77,7 +77,7 @@ export function CodeCells({
         accessibilityLabel={accessibilityLabel}
         style={s.field}
       />
-      {/* While there is nothing to correct, a touch reaches the field, which offers to paste. */}
+      {/* While the field is empty, a touch reaches it, so that it offers to paste. */}
       <View aria-hidden style={[s.row, value === '' && s.untouchable]}>
         {Array.from({ length }, (_, place) => (
           <Pressable
@@ -122,7 +122,7 @@ const styles = createStyles((colors) => ({
     bottom: 0,
     left: 0,
     right: 0,
-    // Nearly invisible: some phones take no touch on what is not there at all.
+    // Nearly invisible: some phones take no touch on an invisible view.
     opacity: 0.02,
     color: 'transparent',
     ...textStyles.body,

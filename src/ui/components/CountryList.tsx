@@ -23,7 +23,7 @@ import { useKeyboardOverlap } from './useKeyboardOverlap';
 
 interface CountryListProps {
   isOpen: boolean;
-  /** Also after a choice. */
+  /** Called after a choice, too. */
   onClose: () => void;
   onSelect: (country: Country) => void;
   /** The name of the present choice. */

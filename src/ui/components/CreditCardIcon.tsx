@@ -13,7 +13,7 @@ import { Images } from '../images';
 
 interface CreditCardIconProps {
   card?: Partial<PaymentSource>;
-  /** For a way to pay without a brand of its own. */
+  /** For a way to pay that has no brand. */
   icon?: ImageSourcePropType;
   customStyle?: StyleProp<ImageStyle>;
 }
@@ -30,7 +30,7 @@ function pictureOf({ type, brand, brandNormalized }: Partial<PaymentSource>) {
   return undefined;
 }
 
-/** The brand of a payment source; a plain card when we have no picture of it. */
+/** The brand of a payment source, or a plain card for an unknown one. */
 export function CreditCardIcon({ card = {}, icon, customStyle }: CreditCardIconProps) {
   const picture = pictureOf(card) ?? icon;
   if (picture === undefined) {

@@ -14,7 +14,7 @@ import { Text } from './Text';
 import { TextField, type TextFieldHandle } from './TextField';
 
 interface CustomDateTimePickerProps {
-  /** The date must lie before it; the present moment when absent. */
+  /** The date must lie before it; before now when absent. */
   minDate?: Date | null;
   /** Midnight UTC of the day, or "" while there is no valid date. */
   onChange: (date: Date | '') => void;
@@ -42,7 +42,7 @@ export function CustomDateTimePicker({ minDate, onChange }: CustomDateTimePicker
   latest.current = { minDate, onChange };
   useEffect(() => {
     const result = checkBirthDate(texts, latest.current.minDate ?? undefined);
-    // An incomplete date leaves the last refusal in sight.
+    // While the date is incomplete, the last message stays.
     if (result.message !== undefined) setMessage(result.message);
     latest.current.onChange(result.date ?? '');
   }, [texts]);
@@ -59,7 +59,7 @@ export function CustomDateTimePicker({ minDate, onChange }: CustomDateTimePicker
     if (event.nativeEvent.key !== 'Backspace' || texts[field]) return;
     const before = order.slice(0, order.indexOf(field)).findLast((other) => texts[other]);
     if (!before) return;
-    // The browser would delete once more, in the field that has the focus by then.
+    // The browser would also delete in the field that gets the focus.
     event.preventDefault();
     setTexts((held) => ({ ...held, [before]: held[before].slice(0, -1) }));
     inputs.current[before]?.focus();

@@ -16,7 +16,10 @@ interface HeaderButtonProps {
   children: ReactNode;
 }
 
-/** Stands at either end of a header. An iPhone's header takes no touch above or below it, so it is as high as a finger. */
+/**
+ * A control at either end of a header. An iPhone's header takes no touch above or below it, so it is as high as a
+ * finger.
+ */
 export const HeaderButton = (props: HeaderButtonProps) => (
   <PressArea
     {...props}
@@ -39,7 +42,7 @@ export const HeaderBackButton = ({ onPress, color = tint() }: WayOutProps) => (
 );
 
 interface HeaderCloseButtonProps extends WayOutProps {
-  /** It brings a dark, round ground of its own. */
+  /** Gives it a dark, round ground of its own. */
   isOnPicture?: boolean;
 }
 

@@ -12,7 +12,7 @@ export interface IconMessageProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A glyph over a few centred words: how something has ended, or why there is nothing. */
+/** A glyph over a few centred words, for an outcome or an empty page. */
 export function IconMessage({ icon, iconColor, title, text, style }: IconMessageProps) {
   const page = pageStyles(Colors.colors);
   return (

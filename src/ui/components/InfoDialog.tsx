@@ -24,11 +24,11 @@ interface InfoDialogProps {
   hasTextButton?: boolean;
   textButtonText?: string;
   textButtonOnPress?: () => void;
-  /** A dialog that belongs to the card. */
+  /** A dialog that opens over the card. */
   modal?: ReactNode;
 }
 
-/** A card as tall as the screen that introduces a feature or explains what went wrong. */
+/** A page-high card that introduces a feature or explains a failure. */
 export function InfoDialog({
   iconName,
   iconColor,

@@ -6,7 +6,7 @@ interface InputProps
   extends Pick<TextInputProps, 'autoCapitalize' | 'autoCorrect' | 'onSubmitEditing'> {
   value?: string;
   onChange?: (text: string) => void;
-  /** A finger touched the field, editable or not. */
+  /** Called when a finger touches the field, editable or not. */
   press?: () => void;
   editable?: boolean;
   placeholder?: string;
@@ -34,7 +34,7 @@ export function Input({
       style={style}
       value={value}
       editable={editable}
-      // Asked at every touch and mouse press; a field that can't be edited tells of no other.
+      // Called at every touch and mouse press; a field that can't be edited reports no other event.
       onStartShouldSetResponderCapture={() => {
         press?.();
         return false;

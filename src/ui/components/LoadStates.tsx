@@ -8,7 +8,7 @@ import { ButtonSubmit } from './ButtonSubmit';
 import { IconMessage, type IconMessageProps } from './IconMessage';
 import { Spinner } from './Spinner';
 
-/* What stands in the middle of a page or list in place of its content. */
+/* Stand in the middle of a page or list in place of its content. */
 
 export function Waiting({ size = 30, color = Colors.colors.PRIMARY }) {
   return (
@@ -18,7 +18,7 @@ export function Waiting({ size = 30, color = Colors.colors.PRIMARY }) {
   );
 }
 
-/** The backend has answered, and there is nothing. */
+/** For an answer without entries. */
 export const Empty = (props: IconMessageProps) => (
   <View style={s.middle}>
     <IconMessage {...props} />
@@ -41,7 +41,7 @@ export function LoadFailed({
   );
 }
 
-/** For a list without rows: it is called empty only when its `load` has succeeded. */
+/** For a list without rows. It is called empty only after its `load` has succeeded. */
 export function NoRows({
   load,
   onRetry,

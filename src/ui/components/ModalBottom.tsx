@@ -13,12 +13,12 @@ import { Sheet, SheetScrollView } from './Sheet';
 import { SheetHandle } from './SheetHandle';
 import { Text } from './Text';
 
-/** Of the words that end something for good. */
+/** For words that end something for good. */
 export const ENDING_COLOR = '#FF0604';
 
 interface ModalBottomProps {
   isOpen: boolean;
-  /** Called by the close icon and whenever the sheet has closed: must stand two calls. */
+  /** Called by the close icon and when the sheet has closed, so it may be called twice. */
   closeModal?: () => void;
   children?: ReactNode;
   hasModalIndicator?: boolean;
@@ -26,7 +26,7 @@ interface ModalBottomProps {
   useCloseIcon?: boolean;
   /** A note above the buttons. */
   buttonSectionText?: string;
-  /** Its buttons spend money, start, end or delete (`PressArea`). */
+  /** For buttons that spend money, start, end or delete (see `PressArea`). */
   guarded?: boolean;
   hasButton?: boolean;
   buttonText?: string;
@@ -37,7 +37,7 @@ interface ModalBottomProps {
   hasTextButton?: boolean;
   textButtonText?: string;
   textButtonOnPress?: () => void;
-  /** The text button re-activates something (blue) instead of ending it (red). */
+  /** For a text button that re-activates something (blue) instead of ending it (red). */
   isTextButtonTextActivate?: boolean;
   /** Replaces the sheet's own style. */
   customModalBottomStyle?: StyleProp<ViewStyle>;

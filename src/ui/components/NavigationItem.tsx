@@ -15,7 +15,7 @@ interface NavigationItemProps {
   children?: ReactNode;
   onPress?: () => void;
   disabled?: boolean;
-  /** Takes no press and shows a spinner at its end. */
+  /** Shows a spinner at its end and takes no press. */
   inProgress?: boolean;
   rightIcon?: string;
   rightIconColor?: string;

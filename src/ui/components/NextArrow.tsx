@@ -10,13 +10,13 @@ import { Spinner } from './Spinner';
 
 interface NextArrowProps {
   onPress?(): void;
-  /** It ends the flow, and may start the ride that has waited for it. */
+  /** Ends the flow, and may start the ride that waits for it. */
   isLast?: boolean;
   disabled?: boolean;
   inProgress?: boolean;
 }
 
-/** The round way to a flow's next step, at the end of its row. */
+/** The round button to a flow's next step. */
 export function NextArrow({ onPress, isLast, disabled, inProgress }: NextArrowProps) {
   const colors = Colors.colors;
   const s = styles(colors);

@@ -25,9 +25,8 @@ interface Layers {
 const LayersContext = createContext<Layers | null>(null);
 
 /**
- * Draws layers over everything inside it, headers included. Our own, because the platform's modal
- * windows swallow alerts that come up while they close, allow only one at a time on iOS, and leave
- * the phone frame in a desktop browser.
+ * Draws layers over everything inside it, headers included. Not the platform's modal windows: they swallow alerts that
+ * come up while they close, allow only one at a time on iOS, and leave the phone frame in a desktop browser.
  */
 export function OverlayHost({ children }: PropsWithChildren) {
   const [layers, setLayers] = useState<ReadonlyMap<string, Layer>>(new Map());
@@ -60,9 +59,9 @@ export function OverlayHost({ children }: PropsWithChildren) {
 }
 
 interface OverlayProps {
-  /** It leaves nothing else to a screen reader. */
+  /** Hides everything else from screen readers. */
   isModal?: boolean;
-  /** It only slides out. */
+  /** Slides out, and takes no more touches. */
   isLeaving?: boolean;
 }
 
@@ -96,7 +95,7 @@ export function Overlay({ isModal, isLeaving, children }: PropsWithChildren<Over
     </NavigationContext.Provider>
   ) : null;
 
-  // Before the screen is painted: fields in the layer must show what was typed at once.
+  // Before the screen is painted: fields in the layer must show typed characters at once.
   useLayoutEffect(() =>
     layers?.put(id, { content: layer, isModal: Boolean(isModal && !isLeaving && inFront) }),
   );

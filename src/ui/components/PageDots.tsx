@@ -5,12 +5,12 @@ import { corners } from '../theme/corners';
 interface PageDotsProps {
   count: number;
   index: number;
-  /** Of the current one. */
+  /** The current dot's colour. */
   color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Which slide shows. Its dot is longer: in dark mode the colours alone are too close. */
+/** Shows the current slide. Its dot is longer: in dark mode the colours alone are too close. */
 export function PageDots({ count, index, color = Colors.colors.PRIMARY, style }: PageDotsProps) {
   const places = count > 1 ? Array.from({ length: count }, (_, place) => place) : [];
   const current = { width: 20, backgroundColor: color };

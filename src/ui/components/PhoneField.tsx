@@ -18,11 +18,11 @@ import { Text } from './Text';
 import { TextField, type TextFieldHandle } from './TextField';
 
 interface PhoneFieldProps {
-  /** Two letters of either case: the flag while the number names no other. */
+  /** Two letters of either case: the flag until the number names another country. */
   initialCountry: string;
   /** A stored number. */
   initialValue?: string;
-  /** "+" and digits, or "" while none is typed. */
+  /** Gives "+" and digits, or "" for an empty field. */
   onChange: (number: string) => void;
   onSubmit?: () => void;
   autoFocus?: boolean;

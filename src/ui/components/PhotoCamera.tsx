@@ -41,7 +41,7 @@ function CloseButton({ onPress }: { onPress(): void }) {
   );
 }
 
-/** Nothing but a close button, which floats over the picture. */
+/** Only a close button, which floats over the picture. */
 export const photoCameraHeader = (onClose: () => void): NativeStackNavigationOptions => ({
   headerTransparent: true,
   statusBarStyle: 'light',
@@ -58,9 +58,9 @@ interface PhotoCameraProps {
   textWithoutCamera?: string;
   /** 0 to 1. */
   quality: number;
-  /** The picture is on its way: the preview stands still. */
+  /** The picture is being sent: the preview stands still. */
   inProgress?: boolean;
-  /** With the picture's address, as an upload takes it. */
+  /** Called with the picture's address, as an upload takes it. */
   onPhoto(uri: string): void;
   onError(error: unknown): void;
 }
@@ -83,13 +83,13 @@ export function PhotoCamera({
   // Undefined while the camera starts.
   const [isRunning, setIsRunning] = useState<boolean>();
   const [failures, setFailures] = useState(0);
-  // One that fails again and again is none: it must not keep a rider from ending the ride.
+  // A camera that fails again and again counts as missing: it must not keep a rider from ending the ride.
   const hasCamera = access === 'refused' || failures > 1 ? false : isRunning;
   const note = hasCamera === false ? textWithoutCamera : text;
   const [isShooting, setIsShooting] = useState(false);
   const isMounted = useIsMounted();
 
-  // A picture takes its time, and whoever has closed the camera meanwhile does not want it.
+  // The rider may have closed the camera meanwhile.
   const handOn = (picture?: Photo) => {
     if (picture && isMounted()) onPhoto(uploadAddressOf(picture));
   };
@@ -190,7 +190,7 @@ const styles = createStyles((colors) => {
     text: {
       ...textStyles.detail,
       fontWeight: '400',
-      // The paler greys can't be read in the sun.
+      // The paler greys can't be read in sunlight.
       color: colors.GRAY_1000,
     },
     progress: {

@@ -3,7 +3,7 @@ import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from '
 import { useIsNew } from './useIsNew';
 import { settleWheels } from './wheelItems';
 
-/** Whether a control's screen is the one that the rider looks at. */
+/** Whether the control's screen is in front. */
 export const IsInFront = createContext(true);
 
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children'> {
@@ -12,15 +12,16 @@ export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children
   /** Work is under way: takes no press, but keeps its full colours. */
   busy?: boolean;
   /**
-   * It spends money, starts, ends or deletes: the second tap of a double tap must not do that. So it takes no press in
-   * its first moment, nor just after its words have changed, its work has ended or its screen has come back.
+   * For controls that spend money, start, end or delete: the second tap of a double tap must not press them. They take
+   * no press in their first moment, nor right after their words have changed, their work has ended or their screen has
+   * come back.
    */
   guarded?: boolean;
 }
 
 /**
- * What every control is made of. It answers the finger at once by dimming and sinking a little,
- * and takes no second press while its work is under way.
+ * The base of every control. It answers the finger at once by dimming and sinking a little, and takes no second press
+ * while its work is under way.
  */
 export function PressArea({
   style,
@@ -45,7 +46,7 @@ export function PressArea({
       }}
       accessibilityRole={accessibilityRole}
       accessibilityState={{ ...accessibilityState, disabled: takesNoPress, busy }}
-      // The browser reads these and drops the state above.
+      // Browsers read these and ignore the state above.
       aria-checked={props['aria-checked'] ?? accessibilityState?.checked}
       aria-selected={props['aria-selected'] ?? accessibilityState?.selected}
       aria-expanded={props['aria-expanded'] ?? accessibilityState?.expanded}

@@ -30,7 +30,7 @@ function colorOf(state: number, length: number, colors: readonly string[]) {
   return checkIfValueIsHexColor(colors[step]);
 }
 
-/** A thin bar with what it counts above it. */
+/** A thin bar with a title above it. */
 export function ProgressBar({
   state = 0,
   length = 0,

@@ -13,7 +13,7 @@ interface ScreenShellProps {
   padder?: boolean;
   scrolling?: boolean;
   safeArea?: boolean;
-  /** A text takes one line. */
+  /** A text is cut to one line. */
   title?: string | ReactElement;
   headerLeft?: 'back' | ReactNode;
   headerRight?: ReactNode;

@@ -56,33 +56,33 @@ export interface SheetRef {
 
 export interface SheetProps {
   isOpen: boolean;
-  /** The sheet has closed, whatever closed it. */
+  /** Called when the sheet has closed, for whatever reason. */
   onClose?: () => void;
-  /** The height above the system's bar at which it rests, whenever that changes. */
+  /** Called with the height above the system's bar at which it rests, when that changes. */
   onHeight?: (height: number) => void;
   children?: ReactNode;
   ref?: Ref<SheetRef>;
   /** Replaces the surface's style. */
   style?: StyleProp<ViewStyle>;
-  /** Heights above the system's bar at which it rests, the lowest first. Without them: its content's. */
+  /** Heights above the system's bar at which it rests, the lowest first. By default the height of its content. */
   stops?: readonly number[];
   /** The stop at which it opens. */
   initialStop?: number;
   /** Covers the whole app, headers included; false keeps it within its parent. */
   coverScreen?: boolean;
-  /** Without a backdrop the rider can go on using what lies beside the sheet. */
+  /** Without a backdrop the screen beside the sheet can be used. */
   hasBackdrop?: boolean;
   backdropColor?: string;
   backdropOpacity?: number;
   swipeToClose?: boolean;
   backdropPressToClose?: boolean;
   backButtonClose?: boolean;
-  /** False shows the sheet at once. */
+  /** False shows the sheet without sliding in. */
   animateOpening?: boolean;
   accessibilityLabel?: string;
 }
 
-/** From the top of the sheet: here a drag always moves it, whatever its content has scrolled. */
+/** From the top of the sheet: a drag that begins here always moves it, also when its content is scrolled. */
 const HANDLE_ZONE = 44;
 const rising = { duration: 280, easing: Easing.out(Easing.cubic) };
 const falling = { duration: 200, easing: Easing.in(Easing.quad) };
@@ -91,7 +91,7 @@ const settling = { damping: 40, stiffness: 400, overshootClamping: true };
 /** A sheet that slides up from the bottom edge and follows the finger. */
 export function Sheet(props: SheetProps) {
   const { isOpen, coverScreen = true, hasBackdrop = true } = props;
-  // It stays on the screen until it has slid out; closed by the rider, until it is opened anew.
+  // Stays true until it has slid out. When the rider closes it, it stays closed until it is opened anew.
   const [isShown, setIsShown] = useState(isOpen);
   const [isDismissed, setIsDismissed] = useState(false);
   const [wasOpen, setWasOpen] = useState(isOpen);
@@ -152,13 +152,13 @@ function ShownSheet({
   const foot = overlap === 0 ? bottomInset : 0;
 
   const full = stops?.at(-1);
-  /** Where it rests while open. */
+  /** The resting place of a stop. */
   const restOf = (stop: number) => (full === undefined ? 0 : full - (stops?.[stop] ?? full));
-  /** How far the surface stands below its highest place, and how high it is. One that does not slide in stands at once. */
+  /** How far the surface stands below its highest place, and its height. Without an animation it starts in place. */
   const offset = useSharedValue(animateOpening ? screenHeight : restOf(initialStop));
   const surfaceHeight = useSharedValue(0);
   const rest = useSharedValue(restOf(initialStop));
-  /** Nobody catches what is on its way out: it would stay halfway, and never say that it has closed. */
+  /** A sheet that slides out can't be caught: it would stop halfway and never report that it has closed. */
   const isLeaving = useSharedValue(false);
   const [lowered, setLowered] = useState(restOf(initialStop));
   const isAtTop = lowered === 0;
@@ -200,7 +200,7 @@ function ShownSheet({
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     const isFirst = surfaceHeight.value === 0;
     surfaceHeight.value = nativeEvent.layout.height;
-    // A browser lays a covered screen out with no size at all.
+    // A browser gives a covered screen no size at all.
     if (full === undefined && nativeEvent.layout.height > 0) {
       onHeight?.(Math.round(nativeEvent.layout.height - foot));
     }
@@ -279,12 +279,12 @@ function ShownSheet({
     [pan, scrolled, offset, isAtTop],
   );
 
-  // A backdrop that can be neither seen nor pressed would only be in the way of the map.
+  // A backdrop that can be neither seen nor pressed would only block the map.
   const backdropBlocks = hasBackdrop && (coverScreen || backdropPressToClose);
   return (
     <View
       ref={keysRef}
-      // On its way out it takes touches and hands none on, neither to its buttons nor to those below.
+      // While it slides out it takes touches and passes none on.
       style={[s.layer, isOpen ? s.passing : s.leaving]}
     >
       {backdropBlocks && (
@@ -298,7 +298,7 @@ function ShownSheet({
           <Backdrop onPress={backdropPressToClose ? close : undefined} />
         </Animated.View>
       )}
-      {/* Said twice: in a browser "box-none" would hand the presses back to the surface. */}
+      {/* Set here, too: in a browser "box-none" would hand the presses back to the surface. */}
       <View ref={keyboardRef} style={[s.area, !isOpen && s.leaving, { paddingBottom: overlap }]}>
         <GestureDetector gesture={pan}>
           <Animated.View
@@ -314,7 +314,7 @@ function ShownSheet({
             ]}
           >
             <ScrollingContext.Provider value={scrolling}>{children}</ScrollingContext.Provider>
-            {/* Not a padding: the caller's style may set one. */}
+            {/* A view, not a padding: the caller's style may set one. */}
             <View style={{ height: foot }} />
           </Animated.View>
         </GestureDetector>
@@ -323,13 +323,13 @@ function ShownSheet({
   );
 }
 
-/** A sheet that a double tap has opened stays open. */
+/** The second tap of a double tap doesn't close the sheet that the first has opened. */
 function Backdrop({ onPress }: { onPress?: () => void }) {
   return (
     <Pressable
       disabled={useIsNew('')}
       testID="sheet-backdrop"
-      // Close has a button, a key or a swipe; a second, nameless one would only confuse.
+      // Hidden from screen readers: there is a button, a key or a swipe to close it.
       accessible={false}
       tabIndex={-1}
       importantForAccessibility="no"
@@ -349,7 +349,7 @@ interface Scrolling {
 
 const ScrollingContext = createContext<Scrolling | null>(null);
 
-/** For content that is dragged itself, like a wheel: the sheet around it moves only by its top edge. */
+/** For content with drags of its own, like a wheel: the sheet then moves only by its top edge. */
 export function useOwnDrags() {
   const count = useContext(ScrollingContext)?.setOwnDrags;
   useEffect(() => {
@@ -358,7 +358,7 @@ export function useOwnDrags() {
   }, [count]);
 }
 
-/** Scrolls inside a sheet: a drag moves the sheet while the content stands at its beginning. */
+/** Scrolls inside a sheet. While the content stands at its beginning, a drag moves the sheet. */
 export function SheetScrollView({ children, ...props }: ScrollViewProps) {
   const scrolling = useContext(ScrollingContext);
   if (!scrolling) throw new Error('SheetScrollView stands in a Sheet');
@@ -400,6 +400,6 @@ const styles = createStyles((colors) => ({
     paddingTop: 35,
     ...sheetSurface(colors),
   },
-  // Something of the screen below stays in sight.
+  // Part of the screen below stays visible.
   limits: { flexShrink: 1, maxHeight: screenHeight * 0.92 },
 }));

@@ -3,7 +3,7 @@ import { Colors } from '@/core/palette';
 import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 
-/** Says that a sheet can be dragged. It floats at the top, within the sheet's padding. */
+/** Shows that a sheet can be dragged. It floats at the top, within the sheet's padding. */
 export const SheetHandle = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View style={[styles(Colors.colors).handle, style]} />
 );

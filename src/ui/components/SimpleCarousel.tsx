@@ -20,7 +20,7 @@ interface SimpleCarouselProps<Item> {
   dotCurrentColor: string;
 }
 
-/** Pages side by side; the dots over their lower edge follow the finger. */
+/** Pages side by side, with dots over their lower edge. */
 export function SimpleCarousel<Item>({
   data,
   renderItem,
@@ -32,7 +32,7 @@ export function SimpleCarousel<Item>({
     offset.value = event.contentOffset.x;
   });
   return (
-    // Platforms disagree on offsets that run from the right, and pictures have no reading direction.
+    // Platforms disagree on offsets from the right, and pictures have no reading direction.
     <View {...leftToRight}>
       <View style={styles.container}>
         <Animated.ScrollView
@@ -88,7 +88,7 @@ function Dot({ offset, at, color, currentColor }: DotProps) {
 
 const styles = StyleSheet.create({
   container: { overflow: 'hidden' },
-  // On a dark pill, since a picture may have any colour.
+  // On a dark pill: the picture may have any colour.
   dots: {
     position: 'absolute',
     bottom: 3,

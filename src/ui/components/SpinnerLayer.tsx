@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Waiting } from './LoadStates';
 
-/** `Waiting` over whatever is loading in its parent. */
+/** `Waiting` over its parent while that loads. */
 export const SpinnerLayer = ({ color }: { color?: string }) => (
   <View style={styles.layer}>
     <Waiting color={color} />

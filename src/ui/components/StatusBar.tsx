@@ -14,11 +14,11 @@ interface StatusBarProps {
   press?: () => void;
   disabled?: boolean;
   inProgress?: boolean;
-  /** Against its name: true shows the next button, false leaves only the dots. */
+  /** Despite its name: true shows the next button, false only the dots. */
   notVisible?: boolean;
 }
 
-/** The foot of a form in steps: a dot for each, and the round button to the next one. It keeps clear of the system's bar. */
+/** The foot of a form in steps: a dot for each step, and the round button to the next one. */
 export function StatusBar({
   lengthDots = 0,
   active,

@@ -10,16 +10,16 @@ import { corners } from '../theme/corners';
 
 type Props = Pick<SwitchProps, 'value' | 'onValueChange' | 'disabled' | 'style'> & {
   accessibilityLabel: string | undefined;
-  /** Of the track while it is on. */
+  /** The track's colour while it is on. */
   color?: string;
 };
 
 /** The platform's switch in the tenant's colours. It is smaller than a finger, so a tap beside it counts. */
 export function Switch({ color, style, ...props }: Props) {
   const colors = Colors.colors;
-  // In the sun the pale track alone can't be seen.
+  // The pale track alone can't be seen in sunlight.
   const ring = colors.COLORMODE ? colors.GRAY_100 : colors.GRAY_1000;
-  // Browsers colour the switched-on thumb by a property of their own.
+  // Browsers have a property of their own for the thumb while it is on.
   const browserThumb = { activeThumbColor: colors.WHITE };
   return (
     <View testID="switch-area" style={styles.area}>

@@ -12,7 +12,7 @@ interface TagProps {
   text?: string;
   iconSize?: number;
   iconColor?: string;
-  /** An option that is not chosen. Wins over the custom styles. */
+  /** For an option that is not chosen. Overrides the custom styles. */
   inactive?: boolean;
   customStyle?: StyleProp<ViewStyle>;
   customTextStyle?: StyleProp<TextStyle>;

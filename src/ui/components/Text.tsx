@@ -3,7 +3,10 @@ import { Colors } from '@/core/palette';
 import { fontFamilies } from '../theme/theme';
 import { useFittedText } from './useFittedText';
 
-/** Body text. Ignores the system's text size: the screens' fixed rows would cut it. Pressed is only a `TextLink`. */
+/**
+ * Body text. It ignores the system's text size: the screens' fixed rows would cut it. Text that can be pressed is a
+ * `TextLink`.
+ */
 export function Text({ style, ...props }: Omit<TextProps, 'onPress'>) {
   return (
     <PlatformText

@@ -15,10 +15,7 @@ interface TextFieldProps extends Omit<TextInputProps, 'placeholderTextColor'> {
   isOnWhite?: boolean;
 }
 
-/**
- * The platform's text field without its own looks. Like `Text`, it ignores the system's text size: what is typed
- * stays within the field, and as large as the words beside it.
- */
+/** The platform's text field without its own looks. Like `Text`, it ignores the system's text size. */
 export function TextField({
   selectionColor = Colors.colors.ACTIVE,
   isOnWhite,
@@ -33,20 +30,20 @@ export function TextField({
       {...tint(selectionColor)}
       {...props}
       allowFontScaling={false}
-      // A line height moves what is typed off its middle on iPhones.
+      // On iPhones a line height moves the typed text off its middle.
       style={[styles(Colors.colors).field, style, { lineHeight: undefined }]}
     />
   );
 }
 
-/** For the cursor and its handles. Android would also lay the full colour over the words that are selected. */
+/** Colours the cursor and its handles. Android would also lay the full colour over selected words. */
 const tint = (color: TextInputProps['selectionColor']): TextInputProps =>
   device.os === 'ios'
     ? { selectionColor: color }
     : { cursorColor: color, selectionHandleColor: color };
 
 const styles = createStyles((colors) => ({
-  // Android's own padding would push the text away from the line that it begins on.
+  // Android's own padding would push the text away from the line's start.
   field: {
     padding: 0,
     color: ink(colors),

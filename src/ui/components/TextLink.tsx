@@ -1,5 +1,5 @@
 import type { TextProps } from 'react-native';
 import { Text } from './Text';
 
-/** Words of a sentence that lead on. */
+/** A link within a sentence. */
 export const TextLink = (props: TextProps) => <Text accessibilityRole="link" {...props} />;

@@ -3,7 +3,7 @@ import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
 import { faintInk, inkOn } from '../theme/ink';
 
-/** The round mark of what is chosen or included; an empty ring while it is not. */
+/** A round mark for a chosen or included entry; an empty ring for another one. */
 export function Tick({ isSelected = true, size = 24, color = Colors.colors.SUCCESS }) {
   const look = isSelected
     ? { backgroundColor: color }

@@ -14,7 +14,7 @@ type WebPageProps = WebViewProps & {
   indicator?: ReactNode;
 };
 
-/** Somebody else's page as a screen. It knows nothing of keyboard and system bar, so it ends above them. */
+/** An outside page as a screen. The page knows nothing of the keyboard and the system's bar, so it ends above them. */
 export function WebPage({ indicator = <SpinnerLayer />, ...page }: WebPageProps) {
   const s = styles(Colors.colors);
   const [isLoading, setIsLoading] = useState(true);

@@ -46,7 +46,7 @@ export function Wheel(props: WheelProps) {
         if (element.clientHeight > 0) latest.current.onSettle(rowOf(element));
       }, REST);
     };
-    // Hidden under another screen it loses its place, which is no choice of the rider's.
+    // A covered screen loses its scroll position, which is no choice of the rider's.
     const shown = new ResizeObserver(() => {
       element.scrollTop = latest.current.index * ROW_HEIGHT;
     });
@@ -59,7 +59,7 @@ export function Wheel(props: WheelProps) {
     };
   }, []);
 
-  /** Also turns it back to the chosen row, which it may just be leaving. */
+  /** Also turns it back to the chosen row when it has moved on. */
   const choose = (at: number) => {
     if (list.current) list.current.scrollTop = at * ROW_HEIGHT;
     onSettle(at);

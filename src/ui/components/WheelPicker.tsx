@@ -6,12 +6,12 @@ import { nearestIndex, turningWheels, type WheelItem } from './wheelItems';
 
 interface WheelPickerProps<Value extends string | number> {
   items: readonly WheelItem<Value>[];
-  /** One that is not in the list becomes the nearest that is, and `onChange` hears of it. */
+  /** A value that is not in the list becomes the nearest one, and `onChange` is called. */
   value: Value | undefined;
-  /** The wheel has come to rest on another value, or a control is pressed while it shows one. */
+  /** Called when the wheel rests on another value, and when a control is pressed while it still turns. */
   onChange(value: Value): void;
   accessibilityLabel: string;
-  /** Points; without it, what its parent gives. */
+  /** Points; by default the parent's width. */
   width?: number;
   rows?: 3 | 5;
   /** For wheels that stand close together. */

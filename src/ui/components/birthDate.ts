@@ -10,17 +10,14 @@ export interface DateTexts {
 
 const EARLIEST = Date.UTC(1900, 0, 1);
 
-/** Midnight UTC of that day, whatever the device's time zone; nothing when the calendar lacks it. */
+/** Midnight UTC of that day in every time zone; undefined when the calendar has no such day. */
 function toDate({ day, month, year }: DateTexts): Date | undefined {
   const date = new Date(`${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}T00:00:00.000Z`);
   // "2001-02-29" is read as the first of March.
   return date.getUTCDate() === Number(day) ? date : undefined;
 }
 
-/**
- * The date that the three texts form, or the message that says why it can't be taken. Neither
- * while something is missing.
- */
+/** The date of the three texts, or the message why it is refused. Neither while a text is missing. */
 export function checkBirthDate(texts: DateTexts, latest?: Date): { date?: Date; message?: string } {
   if (!texts.day || !texts.month || texts.year.length < 4) return {};
   const date = toDate(texts);
@@ -30,12 +27,12 @@ export function checkBirthDate(texts: DateTexts, latest?: Date): { date?: Date; 
   if (date < (latest ?? new Date(now()))) return { date, message: '' };
   // Rounded: eighteen years before a 29 February is the first of March.
   const minYears = latest ? Math.round(dayjs(now()).diff(latest, 'year', true)) : 0;
-  // Nobody has been born tomorrow, so there is no age to ask for.
+  // A date in the future needs no minimum age in its message.
   const key = minYears > 0 ? 'Profile.minYears' : 'Profile.pleaseEnterValidDate';
   return { message: strings(key, { minYears }) };
 }
 
-/** Whoever is old enough was born before it. No bound unless the tenant names a whole number. */
+/** The latest birth date for this age. Null unless the tenant sets a whole number. */
 export function latestBirthDate(minYears: number): Date | null {
   if (!Number.isInteger(minYears)) return null;
   const latest = new Date(now());

@@ -9,7 +9,7 @@ import { Title } from './Title';
 interface Header {
   /** The key of a text. */
   title?: string;
-  /** In its place: words that are no key, or a view. */
+  /** Instead of `title`: a plain text, or a view. */
   heading?: string | ReactElement;
   onBack?(): void;
   onClose?(): void;
@@ -30,7 +30,7 @@ export const HeaderTitle = ({ text, color }: { text: string; color?: string }) =
     </Title>
   ) : null;
 
-/** The stack's header over a page: its title between a way back and a way out. */
+/** The header of a page: its title between "Back" and "Close". */
 export function pageHeader({
   title,
   heading = title && strings(title),

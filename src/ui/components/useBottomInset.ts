@@ -1,5 +1,5 @@
 import { useContext } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-/** Points at the screen's bottom edge that the system's bar lies over. Whatever stands there adds them. */
+/** The height of the system's bar at the screen's bottom edge. Content there adds it. */
 export const useBottomInset = () => useContext(SafeAreaInsetsContext)?.bottom ?? 0;

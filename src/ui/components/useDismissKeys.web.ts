@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex="0"]';
 
-/** Open layers, the topmost last: only that one hears the keys. */
+/** Open layers, the topmost last: only that one gets the keys. */
 const open: HTMLElement[] = [];
 
 /** Escape closes what lies over the screen; Tab stays inside; the focus returns afterwards. */
@@ -11,7 +11,7 @@ export function useDismissKeys(
   active: boolean,
   { onEscape }: { onBack?: () => void; onEscape?: () => void },
 ) {
-  // State, not a ref: an overlay's view is drawn later than the component that asks for the keys.
+  // State, not a ref: an overlay's view is drawn later than the component that calls this.
   const [view, setView] = useState<ComponentRef<typeof View> | null>(null);
   const latest = useRef(onEscape);
   latest.current = onEscape;
@@ -23,10 +23,10 @@ export function useDismissKeys(
     const onKeyDown = (event: KeyboardEvent) => {
       const at = document.activeElement;
       const isOurs = layer.contains(at) || at === document.body;
-      // An alert over the layer has the focus, and the keys with it.
+      // An alert over the layer has the focus and the keys.
       if (!isOurs || open.at(-1) !== layer) return;
       if (event.key === 'Escape') {
-        // Else the same press would also be the back key of the screen below.
+        // Otherwise the same press would also be the back key of the screen below.
         event.preventDefault();
         latest.current?.();
       }
@@ -44,13 +44,13 @@ export function useDismissKeys(
     const before = document.activeElement as HTMLElement | null;
     open.push(layer);
     if (!layer.contains(before)) before?.blur();
-    // On their way in: text fields keep their keys to themselves.
+    // In the capture phase: text fields stop the event.
     document.addEventListener('keydown', onKeyDown, true);
     return () => {
       document.removeEventListener('keydown', onKeyDown, true);
       open.splice(open.indexOf(layer), 1);
       const at = document.activeElement;
-      // A field that took the focus meanwhile keeps it.
+      // A field that has taken the focus meanwhile keeps it.
       if (layer.contains(at) || at === document.body) before?.focus({ preventScroll: true });
     };
   }, [active, view]);

@@ -1,7 +1,7 @@
 import { type ComponentRef, useLayoutEffect, useRef } from 'react';
 import type { Text, TextProps } from 'react-native';
 
-/** `adjustsFontSizeToFit` for a text of one line: a browser knows nothing of it. */
+/** Does in a browser what `adjustsFontSizeToFit` does on phones, for a text of one line. */
 export function useFittedText(props: TextProps) {
   const { adjustsFontSizeToFit, minimumFontScale = 0.5, children } = props;
   const ref = useRef<ComponentRef<typeof Text>>(null);
@@ -11,7 +11,7 @@ export function useFittedText(props: TextProps) {
     const line = ref.current;
     if (!words || !(line instanceof HTMLElement)) return undefined;
     const ownSize = line.style.fontSize;
-    // Is told between layout and paint, and of a hidden screen's text once that shows.
+    // Called between layout and paint, and for a hidden screen when that shows.
     const observer = new ResizeObserver(() => {
       const { clientWidth, scrollWidth } = line;
       if (clientWidth === 0) return;

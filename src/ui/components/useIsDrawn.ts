@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 
-/** False in the first frame. What waits for it is drawn in one of the next, and doesn't hold the first up. */
+/** False in the first frame: parts that wait for it don't hold the first frame up. */
 export function useIsDrawn(): boolean {
   const [isDrawn, setIsDrawn] = useState(false);
   useEffect(() => {
-    // Not with the next frame: a page in the background has none.
+    // A timer, not an animation frame: a page in the background has none.
     const timer = setTimeout(setIsDrawn, 0, true);
     return () => clearTimeout(timer);
   }, []);

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** For work that takes its time: to be asked before acting on what it brings. */
+/** For work that takes time: ask before acting on its result. */
 export function useIsMounted() {
   const isMounted = useRef(false);
   useEffect(() => {

@@ -14,11 +14,11 @@ export function useKeyboardOverlap() {
         setOverlap(Math.max(0, y + height - endCoordinates.screenY)),
       );
     const onHide = () => setOverlap(0);
-    // A keyboard that stays open from the step before sends no event.
+    // A keyboard that is already open sends no event.
     const present = Keyboard.isVisible() && Keyboard.metrics();
     if (present) onShow({ endCoordinates: present });
     const subscriptions = [
-      // Only iOS tells beforehand.
+      // Only iOS reports it beforehand.
       Keyboard.addListener('keyboardWillShow', onShow),
       Keyboard.addListener('keyboardDidShow', onShow),
       Keyboard.addListener('keyboardWillHide', onHide),

@@ -1,8 +1,8 @@
 import { useCallback, useRef, useState } from 'react';
 
 /**
- * For a press that takes its time or costs money: busy until its work is done, and deaf to any other
- * press meanwhile, also to one that comes before the button could be drawn as busy.
+ * For a press that takes time or costs money: busy until its work is done. Further presses are ignored, also before the
+ * button is drawn as busy.
  */
 export function useOnce(work: () => Promise<void>): [press: () => void, isBusy: boolean] {
   const [isBusy, setIsBusy] = useState(false);

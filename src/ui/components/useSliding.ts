@@ -4,8 +4,8 @@ import { useIsNew } from './useIsNew';
 const SLIDING_TIME = 300;
 
 /**
- * For a screen, or the menu: while it slides in it hands no touch on. Else the second tap of a double tap would press
- * whatever comes up under it.
+ * For a screen or the menu: while it slides in it passes no touch on. Otherwise the second tap of a double tap would
+ * press what comes up under it.
  */
 export const useSliding = (isOpen = true) =>
   useIsNew(isOpen ? '' : undefined, SLIDING_TIME) && styles.sliding;

@@ -6,12 +6,12 @@ export interface WheelItem<Value extends string | number = string | number> {
   label: string;
 }
 
-/** What the two forms of the wheel are given. */
+/** The inputs of both forms of the wheel. */
 export interface WheelProps {
   items: readonly WheelItem[];
   index: number;
   onSettle(index: number): void;
-  /** A row has come under the band while the wheel still turns. */
+  /** Called when a row passes the band while the wheel still turns. */
   onPass(index: number): void;
   accessibilityLabel: string;
   width?: number;
@@ -19,10 +19,10 @@ export interface WheelProps {
   textStyle: TextStyle;
 }
 
-/** Wheels that still turn, each with what takes the value under its band. */
+/** Wheels that still turn, each with a function that takes the value under its band. */
 export const turningWheels = new Map<string, () => void>();
 
-/** A press counts for what the rider sees, also on a wheel that has not come to rest. */
+/** A press counts with the values that the rider sees, also while a wheel still turns. */
 export function settleWheels() {
   for (const settle of [...turningWheels.values()]) settle();
 }
@@ -33,7 +33,7 @@ export const ROW_HEIGHT = 40;
 export const bandColor = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}24` : colors.GRAY_300;
 
-/** Numbers by their distance; for a text, the first that follows it in the alphabet. */
+/** The nearest number; for a text, the next one in the alphabet. */
 export function nearestIndex(items: readonly WheelItem[], wanted?: string | number): number {
   const exact = items.findIndex(({ value }) => value === wanted);
   if (exact >= 0 || wanted === undefined) return Math.max(0, exact);

@@ -5,17 +5,17 @@ import { getCountryCallingCode, isSupportedCountry } from 'libphonenumber-js/min
 export interface Country {
   /** Two capital letters. */
   code: string;
-  /** The everyday one, in English: the backend stores it as it stands. */
+  /** The everyday English name, which the backend stores. */
   name: string;
-  /** "+43"; "" where nobody has a phone of that country. */
+  /** "+43"; "" for a country without one. */
   prefix: string;
   /** An SVG document. */
   flag: string;
-  /** Every name that it goes by, in the form of `plain`. */
+  /** All its names, in the form of `plain`. */
   searchNames: string[];
 }
 
-/** Where the first name of the standard is not the one that people say. */
+/** Countries whose first standard name is not the everyday one. */
 const EVERYDAY_NAMES: Record<string, string> = {
   CI: "Côte d'Ivoire",
   CN: 'China',
@@ -37,7 +37,7 @@ const EVERYDAY_NAMES: Record<string, string> = {
   VI: 'U.S. Virgin Islands',
 };
 
-/** Small letters without accents, and the one apostrophe: phones type a curled one. */
+/** Lower case without accents, and with the plain apostrophe: phones type a curled one. */
 const plain = (text: string) =>
   text
     .normalize('NFD')
@@ -48,7 +48,7 @@ const plain = (text: string) =>
 
 const flagsByCode: Record<string, unknown> = flags;
 
-/** By their names. */
+/** Sorted by name. */
 export const countries: readonly Country[] = Object.entries(english.countries)
   .map(([code, listed]) => {
     const names = [EVERYDAY_NAMES[code] ?? [], listed].flat();
@@ -68,7 +68,7 @@ export const countryOfCode = (code = '') =>
 export const countryOfName = (name: string) =>
   countries.find(({ searchNames }) => searchNames.includes(plain(name)));
 
-/** Those with a name that begins so come first. Where the prefixes show, they are found as well. */
+/** Countries with a name that begins so come first. With `withPrefix`, dialling prefixes are searched, too. */
 export function searchCountries(text: string, withPrefix = false): Country[] {
   const wanted = plain(text);
   const offered = countries.filter(({ prefix }) => prefix || !withPrefix);

@@ -11,24 +11,24 @@ import { countryOfCode } from './countries';
 export interface PhoneEntry {
   /** The code of the country whose flag shows. */
   country: string;
-  /** Stands before the text; "" while the text brings a prefix of its own. */
+  /** Drawn before the text; "" when the text has a prefix of its own. */
   prefix: string;
-  /** What was typed, in groups. */
+  /** The typed digits, in groups. */
   text: string;
-  /** "+" and digits, or "" while there are none. */
+  /** "+" and digits, or "" without any. */
   number: string;
 }
 
 /** The longest number of any country, with the longest way to dial abroad before it. */
 const MOST_DIGITS = 19;
 
-/** Blanks only: Backspace would stop at a closing bracket for ever. */
+/** Blanks only: Backspace could never pass a closing bracket. */
 const inGroups = (text: string) => text.replace(/\D+/g, ' ').trim();
 
-/** What the field shows and reports for a text typed or pasted beside a country's flag. */
+/** What the field shows and reports for a typed or pasted text. */
 export function readPhoneEntry(typed: string, country: string): PhoneEntry {
   const digits = toDigits(typed).slice(0, MOST_DIGITS);
-  // Numbers copied from the contacts begin with invisible marks of direction.
+  // Numbers copied from the contacts begin with invisible direction marks.
   const hasPlus = /^[^\d٠-٩۰-۹]*\+/.test(typed);
   if (hasPlus || !isSupportedCountry(country)) return readInternational(digits, country);
 
@@ -42,7 +42,7 @@ export function readPhoneEntry(typed: string, country: string): PhoneEntry {
   const prefix = countryOfCode(country)?.prefix ?? '';
   const whole = parsePhoneNumberFromString(digits, country);
   const number = whole?.isPossible() ? whole.number : (typing.getNumber()?.number ?? '');
-  // A 0 that is dialled at home only stays in sight, though it is not reported.
+  // The leading 0 of a national number is shown but not reported.
   const grouped =
     number === prefix + digits
       ? formatIncompletePhoneNumber(number).slice(prefix.length)
@@ -59,7 +59,7 @@ function readInternational(digits: string, shown: string): PhoneEntry {
   const typing = new AsYouType();
   typing.input(`+${digits}`);
   const callingCode = typing.getCallingCode() ?? '';
-  // Several countries may share a prefix; the first of their list is the largest.
+  // Several countries may share a prefix; the first in the list is the largest.
   const country = [typing.getCountry(), shown, metadata.country_calling_codes[callingCode]?.[0]]
     .map((code) => countryOfCode(code))
     .find((candidate) => candidate?.prefix === `+${callingCode}`);

@@ -5,7 +5,7 @@ import { ICON_FONT } from './loadIconFont';
 export type GlyphName = keyof typeof glyphs;
 
 interface IconProps {
-  /** A glyph of the table. Tenants and the backend name glyphs too: an unknown one draws nothing. */
+  /** A glyph's name. Tenants and the backend name glyphs, too: an unknown one draws nothing. */
   name: GlyphName | (string & {});
   size?: number;
   color?: string;
@@ -14,7 +14,7 @@ interface IconProps {
 
 export function Icon({ name, size = 12, color, style }: IconProps) {
   return (
-    // The control around a pictogram says what it does; read aloud, the character would be noise.
+    // Hidden from screen readers: the control around it has a name.
     <Text
       aria-hidden
       allowFontScaling={false}

@@ -8,7 +8,7 @@ import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { ink } from '../theme/ink';
 
-/** Hands a place to the phone's navigation app; grey without one. */
+/** Opens the phone's navigation app; grey without a place. */
 export function DirectionsButton({ position }: { position?: Point }) {
   const colors = Colors.colors;
   const s = styles(colors);

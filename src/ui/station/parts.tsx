@@ -16,7 +16,7 @@ import { textStyles } from '../theme/textStyles';
 import { useLooks } from '../theme/useLooks';
 import { DirectionsButton } from './DirectionsButton';
 
-/* What the sheets of stations and places are made of. Each row begins with its own line. */
+/* The parts of a station's or place's sheet. Each row begins with its own line. */
 
 interface TitleProps {
   /** A text key, or the name itself. */
@@ -114,7 +114,7 @@ export const ChargingPower = memo(function ChargingPower({ power }: { power: str
   );
 });
 
-/** These sheets have more room at their top. */
+/** Lower than elsewhere: these sheets have more space at their top. */
 export const ModalHandle = () => <SheetHandle style={{ top: 15 }} />;
 
 export const stationStyles = createStyles((colors) => ({
@@ -133,7 +133,7 @@ export const stationStyles = createStyles((colors) => ({
   separator: { marginTop: 15, backgroundColor: colors.GRAY, opacity: 0.4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 15 },
   text: { flex: 1, ...textStyles.body },
-  // A number keeps its plus in front in every language.
+  // In every language the plus stands in front.
   number: { ...textStyles.body, writingDirection: 'ltr' },
   bold: { fontWeight: '700' },
 }));

@@ -1,18 +1,18 @@
-/** How round things are; a figure that only one place has is named there. The linter refuses plain ones. */
+/** Corner radii. One that only a single place has is named there. The linter refuses plain numbers. */
 export const corners = {
-  /** What is pressed or typed into, and labels. */
+  /** Buttons, fields and labels. */
   control: 8,
   card: 12,
   sheet: 28,
   /** Pills and discs, however high they are. */
   round: 999,
 
-  /** The button that sets the rider's own pin. */
+  /** "Set Custom Location". */
   ownPin: 16,
-  /** The coloured square behind the sign of a notice. */
+  /** The coloured square behind a notice's glyph. */
   sign: 14,
-  /** The tiles of a damage report, and what stands over a camera's picture. */
+  /** Tiles of a damage report, and notes over a camera's picture. */
   tile: 6,
-  /** The box of a tick, and flags. */
+  /** Tick boxes and flags. */
   tick: 4,
 } as const;

@@ -3,7 +3,7 @@ import { createStyles } from './createStyles';
 import { ink } from './ink';
 import { textStyles } from './textStyles';
 
-/** For what shows its focus in another way: browsers would draw a box around it as well. */
+/** For controls that show their focus in another way: browsers would draw a box around them. */
 export const noFocusBox = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 /** Entry fields of the sign-in form, the registration steps and the business screens. */

@@ -1,5 +1,5 @@
 /**
- * Phones keep what stands at the ends of a stack's header this far from the screen's edge. Its own margins are that much
- * smaller, and a row that looks like such a header adds it.
+ * The distance that phones keep between a header's ends and the screen's edge. A header's own margins are that much
+ * smaller; a row that looks like a header adds it.
  */
 export const HEADER_INSET = 16;

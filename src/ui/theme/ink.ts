@@ -1,24 +1,24 @@
 import { type ColorSet, staticColors } from '@/core/palette';
 import { isLightColor } from '@/core/utils/colours';
 
-/** Texts, glyphs and spinners that stand on the screen's own ground. */
+/** Texts, glyphs and spinners on the screen's ground. */
 export const ink = (colors: ColorSet) => (colors.COLORMODE ? colors.WHITE : colors.BLACK);
 
-/** What stands on one of the tenant's colours: those of dark palettes are too light for white. */
+/** Text on one of the tenant's colours: those of dark palettes are too light for white. */
 export const inkOn = (ground: string) =>
   isLightColor(ground) ? staticColors.BLACK_100 : staticColors.WHITE;
 
-/** Glyphs and spinners on the primary colour, which is often a light one in dark mode. */
+/** Glyphs and spinners on the primary colour, which is often light in dark mode. */
 export const inkOnPrimary = (colors: ColorSet) =>
   colors.COLORMODE ? inkOn(colors.PRIMARY) : colors.WHITE;
 
-/** Labels that stand back. */
+/** Secondary labels. */
 export const faintInk = (colors: ColorSet) => (colors.COLORMODE ? colors.GRAY : colors.GRAY_1000);
 
 /** Paragraphs and figures: grey on a light ground, but white on a dark one. */
 export const softInk = (colors: ColorSet) => (colors.COLORMODE ? colors.WHITE : colors.GRAY_1000);
 
-/** Like `surface`, for what lies over the map and must let nothing through. */
+/** Like `surface`, but opaque, for layers over the map. */
 export const plainGround = (colors: ColorSet) =>
   colors.COLORMODE ? colors.BACKGROUND : colors.WHITE;
 
@@ -33,13 +33,13 @@ export const patchGround = (colors: ColorSet) =>
 export const hairline = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
 
-/** One of several options. The chosen one is filled with ink, so it stands out on either ground. */
+/** One of several options; the chosen one is filled with ink. */
 export const optionLook = (colors: ColorSet, isChosen: boolean) =>
   isChosen
     ? { ground: ink(colors), ink: colors.COLORMODE ? colors.BLACK : colors.WHITE }
     : { ground: plainGround(colors), ink: ink(colors) };
 
-/** A button that takes no press. On a dark ground plain grey would outshine those that do. */
+/** A disabled button. On a dark ground plain grey would outshine the others. */
 export const disabledLook = (colors: ColorSet) =>
   colors.COLORMODE
     ? { ground: `${colors.WHITE}1F`, ink: `${colors.WHITE}73` }

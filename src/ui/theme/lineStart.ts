@@ -1,4 +1,4 @@
 import type { TextStyle } from 'react-native';
 
-/** Phones begin every line on the side on which the layout begins, whatever its script. */
+/** Phones begin every line at the layout's starting side, in any script. */
 export const lineStart: TextStyle = {};

@@ -4,14 +4,14 @@ import { faintInk, hairline, surface } from './ink';
 import { lightShadow } from './shadows';
 import { textStyles } from './textStyles';
 
-/** Between the screen's edge and what stands on it. */
+/** Between the screen's edge and its content. */
 export const GUTTER = 20;
 /** The same on intro cards and in sheets. */
 export const CARD_GUTTER = 25;
 /** The same on forms under a progress bar. */
 export const FORM_GUTTER = 30;
 
-/** What pages of cards and lists share. */
+/** Shared by pages of cards and lists. */
 export const pageStyles = createStyles((colors) => {
   return {
     screen: { flex: 1, backgroundColor: colors.BACKGROUND },

@@ -6,7 +6,7 @@ export const sheetCorners = {
   borderTopEndRadius: corners.sheet,
 } as const;
 
-/** What every sheet's own style starts from. */
+/** The base of every sheet's style. */
 export const sheetSurface = (colors: ColorSet) => ({
   ...sheetCorners,
   backgroundColor: colors.BACKGROUND,

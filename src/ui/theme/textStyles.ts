@@ -1,31 +1,28 @@
-/**
- * The sizes of all texts; a text takes the one that says what it is, and its weight and colour beside it. The linter
- * refuses any other.
- */
+/** The sizes of all texts, by their meaning; weight and colour stand beside them. The linter refuses any other. */
 export const textStyles = {
-  /** What a page or a dialog says first, and what is typed into a form. */
+  /** Titles of pages and dialogs, and text typed into forms. */
   title: { fontSize: 22, lineHeight: 26 },
-  /** Over a card or a sheet, in headers, on main buttons. */
+  /** Headings of cards and sheets, headers, main buttons. */
   heading: { fontSize: 18, lineHeight: 22 },
-  /** Rows, sentences that stand alone, names. */
+  /** Rows, single sentences, names. */
   body: { fontSize: 16, lineHeight: 22 },
   /** Rows within a card. */
   detail: { fontSize: 15, lineHeight: 20 },
-  /** What explains something else. */
+  /** Explanations. */
   note: { fontSize: 14, lineHeight: 20 },
-  /** Over a value, on a badge. */
+  /** Labels over values, badges. */
   caption: { fontSize: 12, lineHeight: 16 },
 
-  /** A whole screen's single message, and figures that are all it shows. */
+  /** A screen's single message or figure. */
   hero: { fontSize: 26, lineHeight: 33 },
   /** The wallet's balance. */
   balance: { fontSize: 38, lineHeight: 46 },
   /** The value of an `IconTitle`, and the header over a camera's picture. */
   value: { fontSize: 20, lineHeight: 24 },
-  /** Several sentences on the pages of forms. */
+  /** Longer texts on form pages. */
   paragraph: { fontSize: 15, lineHeight: 23 },
-  /** A price of two parts on one line, and what stands over a wheel. */
+  /** Prices of two parts, labels over wheels. */
   small: { fontSize: 13, lineHeight: 20 },
-  /** On pictures, and on labels at a card's edge. */
+  /** Labels on pictures and at a card's edge. */
   tiny: { fontSize: 10, lineHeight: 12 },
 } as const;

@@ -10,7 +10,7 @@ import { lineStart } from './lineStart';
 import { FORM_GUTTER, GUTTER } from './pageStyles';
 import { textStyles } from './textStyles';
 
-/** The platform's own font everywhere: riders read it best, and it costs no download. */
+/** The platform's own font: it reads best and costs no download. */
 export const Fonts = { TITLE: 'System', BODY: 'System' } as const;
 
 /** The header styles of all screens. */
@@ -35,7 +35,7 @@ export const Theme = createStyles((colors) => {
     },
     /** Turns the "plus" glyph into a close cross. */
     plusIconContainer: { transform: [{ rotate: '45deg' }] },
-    /** Clear of the buttons on either side. */
+    /** Leaves room for the buttons on either side. */
     headerTitle: { maxWidth: width - 2 * 56, ...textStyles.heading, fontWeight: '700' },
   };
 });
@@ -55,7 +55,7 @@ export const fontFamilies = createStyles((colors) => {
   };
 });
 
-/** Shown before any setting is known, so it stands here and not in the tenant's settings. */
+/** Shown before any setting is known, so it is not in the tenant's settings. */
 export const SPLASH_SCREEN = {
   type: 'SPLASH_DEFAULT_IMAGE',
   image: 'splashscreen',

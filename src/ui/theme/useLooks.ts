@@ -2,7 +2,7 @@ import { selectLooks } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 
 /**
- * Draws a component anew when the words or the colours change, which it reads as it is drawn. Every screen does so;
- * a part needs it where nothing else would reach it, as under `memo`.
+ * Redraws a component when the words or colours change. Every screen does so; a part needs it where nothing else
+ * redraws it, as under `memo`.
  */
 export const useLooks = () => useSelector(selectLooks);
