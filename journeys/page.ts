@@ -8,6 +8,12 @@ export const button = (page: Page, name: string | RegExp) =>
 export const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true });
 
+/** An outside page inside the app, once it can be touched: while its screen slides in, a touch is lost. */
+export async function framedPage(page: Page) {
+  await page.locator('iframe').click({ trial: true });
+  return page.frameLocator('iframe');
+}
+
 /** One button after the other, each as soon as it takes presses. */
 export async function pressAll(page: Page, ...names: (string | RegExp)[]) {
   for (const name of names) await button(page, name).click();

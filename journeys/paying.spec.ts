@@ -7,7 +7,7 @@ import { createRentals } from '../sandbox/rentals/rentals.ts';
 import { createTutorials } from '../sandbox/tenants/tutorials.ts';
 import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
-import { button, follow, memoryOf, tapPin } from './page.ts';
+import { button, follow, framedPage, memoryOf, tapPin } from './page.ts';
 import { addFirstCard, goodCard, payFee, saveInCardSheet } from './paymentGate.ts';
 import { handsOn, passGates, signIn, signUp, tabOf } from './signIn.ts';
 
@@ -105,7 +105,7 @@ test.describe('harbour', () => {
 
     await buyBy('Apaya');
     await hands.press('Active');
-    await page.frameLocator('iframe').getByRole('button', { name: 'Decline' }).click();
+    await (await framedPage(page)).getByRole('button', { name: 'Decline' }).click();
     await hands.see('Package buy failed');
     await hands.press('OK');
 

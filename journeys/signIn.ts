@@ -4,7 +4,7 @@ import type { SampleRider } from '../sandbox/riders/sampleRiders.ts';
 import type { World } from '../sandbox/world.ts';
 import { passOwedGates, signInByEmail, signUpAnew } from './entrance.ts';
 import type { Hands } from './gates.ts';
-import { button, shown } from './page.ts';
+import { button, framedPage, shown } from './page.ts';
 
 /** The tab that the app opens upon `press`. */
 export async function tabOf(page: Page, press: () => Promise<void>) {
@@ -26,7 +26,7 @@ export function handsOn(page: Page): Hands {
     },
     until: (holds) => expect.poll(holds).toBe(true),
     async confirmPage(where, fields = {}) {
-      const outside = where === 'frame' ? page.frameLocator('iframe') : await tabOf(page, where);
+      const outside = where === 'frame' ? await framedPage(page) : await tabOf(page, where);
       for (const [label, text] of Object.entries(fields))
         await outside.getByLabel(label).fill(text);
       await outside.getByRole('button', { name: 'Confirm' }).click();
