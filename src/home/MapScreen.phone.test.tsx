@@ -370,13 +370,14 @@ test('"Locate me" without permission leads to where it can be given', async () =
 test('a press on a vehicle asks for the way to it, and the answer is drawn', async () => {
   phone.hasPermission.mockResolvedValue(true);
   const { store, sent } = await open({ isSignedIn: true });
+  const other = { ...vehicle, id: 8, position: { coordinates: [16.39, 48.22] } } as Vehicle;
   await act(() => {
     store.dispatch(checkLocationPermissionMap(true));
     store.dispatch(actions.getVehiclesCategoriesSuccess([{ id: 1, name: 'Scooter' }]));
-    store.dispatch(actions.getAllVehiclesSuccess([vehicle]));
+    store.dispatch(actions.getAllVehiclesSuccess([other, vehicle]));
   });
   const pins = shown.sources.get('vehicles');
-  await act(() => pins?.onPress?.(pins.features[0] as never));
+  for (const pin of pins?.features ?? []) await act(() => pins?.onPress?.(pin));
   const way = { startLat: 48.21, startLng: 16.38, endLat: 48.3, endLng: 16.4, profile: 'foot' };
   await waitFor(() => expect(sent).toContainEqual(actions.getDirection(way)));
 

@@ -125,14 +125,14 @@ test('the selected vehicle leaves its group; a press on the map lets go of it', 
 
 test('a rider reads about one thing at a time', async () => {
   const { store, take } = await open();
-  const point = { id: 3, position: vehicle.position } as PointOfInterest;
+  const pointsData = [2, 3].map((id) => ({ id, position: vehicle.position }) as PointOfInterest);
   await act(() => {
     store.dispatch(actions.selectSharingVehicleSuccess(vehicle));
     store.dispatch(actions.openSharingModal(true));
-    store.dispatch(actions.getPointsOfInterestSuccess({ pointsData: [point] }));
+    store.dispatch(actions.getPointsOfInterestSuccess({ pointsData }));
   });
   const points = [...shown.sources].find(([id]) => id.startsWith('pointsOfInterest'))?.[1];
-  await act(() => points?.onPress?.(points.features[0] as never));
+  for (const point of points?.features ?? []) await act(() => points?.onPress?.(point));
   expect(take()).toContain(actions.selectSharingVehicle.type);
   await waitFor(() =>
     expect(store.getState().map.pointsOfInterest.selectedPoint).toMatchObject({ id: 3 }),

@@ -42,7 +42,7 @@ test('who pays can be changed until the rider asks for the vehicle, and no longe
     state: signedIn(),
     mapScreen: { getDeepLinkRef: () => undefined },
   });
-  await press('Business', 'radio');
+  for (const payer of ['Business', 'Personal', 'Business']) await press(payer, 'radio');
   expect(canChoose('Personal')).toBe(true);
   await press('Reservation');
   // The rider is still being located.
