@@ -42,9 +42,10 @@ test('a ride ends with one photo and one request; its summary takes the rating',
   await expect(page.getByText(/^1[56] min$/)).toBeVisible();
   await expect(page.getByText(/^\d+\.\d\d km$/)).toBeVisible();
   await expect(page.getByText(/^Total: €\d+\.\d\d$/)).toBeVisible();
-  await page.getByRole('radio', { name: '3 / 5' }).click();
-  await page.getByRole('checkbox', { name: 'Damaged' }).click();
-  await page.getByRole('checkbox', { name: 'Battery' }).click();
+  for (const stars of [2, 3]) await page.getByRole('radio', { name: `${stars} / 5` }).click();
+  for (const tag of ['Brakes', 'Damaged', 'Battery', 'Brakes']) {
+    await page.getByRole('checkbox', { name: tag }).click();
+  }
   await page.getByRole('button', { name: 'Done' }).click();
 
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();

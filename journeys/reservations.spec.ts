@@ -5,7 +5,7 @@ import { button, follow, pressAll } from './page.ts';
 import { enter } from './stations.ts';
 import { CATEGORY, freeVehicles } from './street.ts';
 
-test('of three reserved bikes each is seen, the first gets its own minutes, one is cancelled, two are ridden', async ({
+test('of three reserved bikes each is seen, the second gets its own minutes and is cancelled, two are ridden', async ({
   page,
   sandbox: { world },
 }) => {
@@ -24,13 +24,13 @@ test('of three reserved bikes each is seen, the first gets its own minutes, one 
     await expect(page.getByRole('heading', { name: licensePlate })).toBeVisible();
   }
 
-  await pressAll(page, `Add time ${first}`, 'Buy');
+  await pressAll(page, `Add time ${second}`, 'Buy');
   await expect(button(page, 'Buy')).toHaveCount(0);
   const reserved = world.use(createRentals).of(rider, ['RESERVATION']);
-  const oldest = reserved.find(({ vehicle }) => vehicle.id === first);
+  const extended = reserved.find(({ vehicle }) => vehicle.id === second);
   const posts = world.record.list({ method: 'POST' }).map(({ path }) => path);
   expect(posts.filter((path) => path.endsWith('/buy-reservation'))).toEqual([
-    `/rentals/${oldest?.id}/buy-reservation`,
+    `/rentals/${extended?.id}/buy-reservation`,
   ]);
 
   await button(page, `Cancel reservation ${second}`).click();

@@ -159,7 +159,9 @@ test.describe('without free reservation time', () => {
     await tapVehicle(page, world);
     await button(page, 'Reservation').click();
     await button(page, 'Buy time').click();
-    await page.getByRole('radio', { name: '+ 30 min' }).click();
+    for (const minutes of ['60', '30']) {
+      await page.getByRole('radio', { name: `+ ${minutes} min` }).click();
+    }
     await pressTwice(page, 'Buy');
     await expect(countdown(page)).toHaveText(/^(30:00|29:\d\d)$/);
     expect(sent(world, /^\/rentals$/)).toMatchObject([
