@@ -46,6 +46,9 @@ test('two parts are reported with the photos that arrived; an approved one shows
   await save();
 
   // What was sent comes back, and a new photo leaves the words that were added.
+  await button(page, 'Edit Bumper').click();
+  await expect(field).toHaveValue('Dented');
+  await button(page, 'Back').click();
   await button(page, 'Edit Doors').click();
   await expect(field).toHaveValue('A long scratch');
   await field.fill('A long scratch, and deep');

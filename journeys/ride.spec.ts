@@ -6,6 +6,7 @@ import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
 import { button, tapPin } from './page.ts';
 import { signIn } from './signIn.ts';
+import { CATEGORY, freeVehicles } from './street.ts';
 
 const VEHICLE = 1001;
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
@@ -15,10 +16,10 @@ test.describe.configure({ timeout: 90_000 });
 test.use({ permissions: ['geolocation'], geolocation: place });
 
 /** The rider stands before a scooter, which is in the middle of the map. */
-async function tapVehicle(page: Page, world: World) {
+async function tapVehicle(page: Page, world: World, vehicle = VEHICLE) {
   const { vehicles } = world.use(createCity);
   vehicles.setTraffic(false);
-  vehicles.place(VEHICLE, [place.longitude, place.latitude]);
+  vehicles.place(vehicle, [place.longitude, place.latitude]);
   await signIn(page, world);
   await tapPin(page, page.getByRole('button', { name: 'Reservation' }), 392);
 }
@@ -110,7 +111,7 @@ test('a tenant that wants to know why hears the reasons with the cancellation', 
     cancelReservationFeedback: true,
   });
   await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
-  await tapVehicle(page, world);
+  await tapVehicle(page, world, freeVehicles(world, CATEGORY.bike)[0]);
   await button(page, 'Reservation').click();
 
   await button(page, 'Cancel reservation').click();

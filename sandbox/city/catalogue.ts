@@ -168,7 +168,12 @@ function category(
     sharedProperties: {
       parts: partsOn(picture),
       imageUrl: image,
-      cancellationTags: ['Too far away', 'Found another one', 'Changed my mind', 'Damaged'],
+      cancellationTags: [
+        'Too far away',
+        'Found another one',
+        type === 'SCOOTER' ? 'No helmet' : 'Changed my mind',
+        'Damaged',
+      ],
       concurrentRentalCount: type === 'KICKSCOOTER' || type === 'BIKE' ? 4 : 1,
       concurrentBookingCount: more.allowsGroups ? 4 : 0,
       vehicleCategoryFeatures: (more.features ?? []).map(([icon, title]) => ({ icon, title })),

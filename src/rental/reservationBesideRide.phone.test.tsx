@@ -20,10 +20,14 @@ test('the card of a reservation beside a ride cancels it, or starts it as the te
   const tutorials = world.use(createTutorials);
   const [guide] = tutorials.list();
   if (!guide) throw new Error('No tutorial');
-  const slides = [{ title: 'Wear a helmet', description: 'And ride.' }];
-  tutorials.replace([
-    { ...guide, slides, trigger: ['START_RENTAL'], vehicleCategoryIds: [12], singleView: false },
-  ]);
+  const guideFor = (category: number, title: string) => ({
+    ...guide,
+    trigger: ['START_RENTAL'],
+    vehicleCategoryIds: [category],
+    singleView: false,
+    slides: [{ title, description: 'And ride.' }],
+  });
+  tutorials.replace([guideFor(13, 'Fasten your belt'), guideFor(12, 'Wear a helmet')]);
   const rentals = world.use(createRentals);
   const { vehicles } = world.use(createCity);
   vehicles.setTraffic(false);

@@ -8,6 +8,7 @@ export const map = {
   'Map.setLocation': 'Fertig',
   'Changed my mind': 'Doch anders entschieden',
   'Found another one': 'Ein anderes gefunden',
+  'No helmet': 'Kein Helm da',
   'InternationalisationModal.title': 'Unterwegs im Ausland',
   'Map.Bicycle': 'Fahrrad',
   'Map.Bike': 'Fahrrad',

@@ -37,6 +37,7 @@ const isDue = booked('APPROVED');
 const lacksCard = ({ auth: { settings }, map }: RootState) => {
   settings.rental.displayRentalRequirements = true;
   map.rentalRequirements.requirements = [
+    { branchId: 2, categoryId: 4, requirementsArray: [] },
     {
       branchId: 2,
       categoryId: 3,
