@@ -5,7 +5,7 @@ import type { RootState } from '@/core/store/state';
 import { getVehiclesCategoriesSuccess } from './store/actions';
 import { selectCategory } from './store/selectors';
 
-/** For what a category decides: one that is not known is asked for. Undefined when the backend has none either. */
+/** The category, loaded if it is not known yet. Undefined when the backend has none. */
 export async function findCategory(
   { getState, dispatch }: Pick<Store<RootState>, 'getState' | 'dispatch'>,
   categoryId: number | undefined,

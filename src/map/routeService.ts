@@ -2,7 +2,7 @@ import { exchange, isSuccess } from '@/core/client/transport';
 import { ROUTE_SERVICE } from '@/core/endpoints/map';
 import type { Direction } from './store/state';
 
-/** The public routing service is metered and slow at times; a late route is of no use. */
+/** The public routing service is metered and sometimes slow; a late route is of no use. */
 const ROUTE_LIMIT = 15_000;
 
 interface RouteRequest {
@@ -14,11 +14,11 @@ interface RouteRequest {
   key: string;
 }
 
-/** The address names where the rider is: it never travels in the open. */
+/** Always https: the address holds the rider's place. */
 export const secured = (url: string) =>
   url.replace(/^http:(?!\/\/(?:localhost|127\.0\.0\.1)[:/])/, 'https:');
 
-/** Asks the routing service itself: it gets none of the app's headers, tenant or token. */
+/** Calls the routing service directly, without the app's headers, tenant and token. */
 export async function routeService(request: RouteRequest): Promise<Direction> {
   const { profile, startLat, startLng, endLat, endLng, key } = request;
   const answer = await exchange({
@@ -30,6 +30,6 @@ export async function routeService(request: RouteRequest): Promise<Direction> {
     timeout: ROUTE_LIMIT,
   });
   if (isSuccess(answer)) return answer.data as Direction;
-  // Without the address, which holds the key.
+  // Not the answer itself: its address holds the key.
   return Promise.reject({ status: answer.status });
 }

@@ -8,14 +8,14 @@ interface Look {
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** `isAwaited`: a step waits for it. One that an earlier tutorial has left behind never runs. */
+    /** `isAwaited`: a step follows it. A step that an earlier tutorial has left never runs. */
     Tutorial: (Look & { isAwaited?: boolean }) | undefined;
   }
 }
 
 let waitingStep: (() => void) | undefined;
 
-/** `customFunction` is the caller's next step: it runs at the end, not when the rider closes the tutorial. */
+/** `customFunction` runs after the last slide, not when the rider closes the tutorial. */
 export function openTutorial(look: Look, customFunction?: () => void) {
   waitingStep = customFunction;
   NavigationService.navigate('Tutorial', { ...look, isAwaited: Boolean(customFunction) });

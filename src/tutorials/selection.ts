@@ -12,23 +12,22 @@ import { openTutorial } from './opening';
 
 const { APP_START, FIRST_RENTAL, MENU, VEHICLE_SELECTION } = TUTORIAL_TYPES;
 
-/** A tutorial has been shown at a press on a vehicle. */
+/** Stored when a tutorial was shown after a press on a vehicle. */
 export const TUTORIAL_SEEN = 'isTutorialSeen';
 const seenKey = (type: TutorialType) => `${TUTORIAL_SEEN}[${type}]`;
 const ONCE_PER_DEVICE: readonly TutorialType[] = [FIRST_RENTAL, MENU];
 
 export interface RentalTutorialData {
   tutorial: TutorialDefinition;
-  /** The step of the ride that waits for the last slide. */
+  /** The step of the ride after the last slide. */
   callbackFunction: () => void;
 }
 
 type Tutorials = readonly TutorialDefinition[];
 
 /**
- * Opens the tutorial that is due at a trigger; at its end the tutorial screen runs `customFunction`,
- * the caller's next step. False: nothing is due, the caller goes on at once. A tutorial counts as
- * seen from the moment it opens.
+ * Opens the tutorial that is due at a trigger; `customFunction`, the caller's next step, runs at its end. False when
+ * nothing is due: the caller goes on at once. A tutorial counts as seen when it opens.
  */
 export async function navigateToCustomTutorial(
   tutorials: Tutorials,
@@ -37,7 +36,7 @@ export async function navigateToCustomTutorial(
   customFunction?: () => void,
 ): Promise<boolean> {
   const state = store.getState();
-  // Only riders who are signed in have the tutorial screen.
+  // The tutorial screen needs a signed-in rider.
   if (!isAuthorized(state)) return false;
   const open = ({ slides }: TutorialDefinition) =>
     openTutorial(
@@ -59,10 +58,10 @@ export async function navigateToCustomTutorial(
   if (!tutorial?.slides?.length) return false;
   if (type === APP_START && state.auth.tutorials.isAppStartTutorialShown) return false;
   const isSeen = Boolean(await recall(seenKey(type)));
-  // Nobody has asked for it.
+  // It opens unasked, so only over an idle map.
   if (type === APP_START && (!isOn('Map') || !selectIsMapIdle(store.getState()))) return false;
   if (isSeen && ONCE_PER_DEVICE.includes(type)) return false;
-  // Nothing opens, and nobody's next step is lost: callers at these triggers have none.
+  // Nothing opens. The callers at these triggers have no next step.
   if (isSeen && tutorial.singleView) return true;
   await remember(seenKey(type), 'true');
   if (type === APP_START) store.dispatch(setAppStartTutorialShown());
@@ -73,14 +72,14 @@ export async function navigateToCustomTutorial(
 const isFor = ({ trigger }: TutorialDefinition, type: TutorialType) =>
   trigger?.includes(type) ?? false;
 
-/** The tutorial to show in `RentalTutorialModal` before a step of a ride with such a vehicle. */
+/** The tutorial that `RentalTutorialModal` shows before a step of a ride with this vehicle. */
 export async function findRentalTutorial(
   tutorials: Tutorials,
   type: 'START_RENTAL' | 'START_RESERVATION' | 'END_RENTAL',
   categoryId: number,
 ): Promise<TutorialDefinition | undefined> {
   const isDismissed = await readDismissed();
-  // Without a slide it has no last one, after which the step follows.
+  // The step follows the last slide, so there must be one.
   return tutorials.find(
     (each) =>
       each.slides?.length &&

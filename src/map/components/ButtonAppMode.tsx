@@ -11,7 +11,7 @@ import { SideButton, SideCard } from './SideCard';
 interface ButtonAppModeProps {
   additionalBottomOffset: number;
   setAppMode: (mode: string) => void;
-  /** A ride or reservation is held, which decides the mode. */
+  /** A held ride or reservation decides the mode. */
   disabled: boolean;
   /** A booked vehicle is ready. */
   earlyPickup: boolean;

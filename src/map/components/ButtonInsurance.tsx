@@ -14,7 +14,7 @@ import { selectFloatingBottom } from '../mapScreen/floatingBottom';
 import { useHasPillRoom } from '../mapScreen/sideColumn';
 import { FloatingButton } from './FloatingButton';
 
-/** The tenant insures rides, and this rider's are not insured yet. */
+/** The tenant insures rides, and this rider has no insurance yet. */
 export const isActiveInsurance = (state: RootState) =>
   Boolean(selectIsInsuranceActiveSettings(state)) &&
   !selectInsurance(state) &&

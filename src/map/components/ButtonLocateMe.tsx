@@ -9,9 +9,9 @@ import { SideButton, SideCard, SideSeparator } from './SideCard';
 interface ButtonLocateMeProps {
   additionalBottomOffset: number;
   locateMe: () => Promise<void>;
-  /** Adds the way to the menu. */
+  /** Adds the button that opens the menu. */
   bothButtons?: boolean;
-  /** With it the second button is the radar's. */
+  /** Makes the second button the radar's. */
   pressRadarButton?: () => Promise<void>;
 }
 
@@ -24,7 +24,7 @@ export function ButtonLocateMe({
 }: ButtonLocateMeProps) {
   const navigation = useNavigation();
   const isSignedIn = useSelector(isAuthorized);
-  // A fix may take its time, indoors above all.
+  // Indoors above all, a fix takes its time.
   const [locate, isLocating] = useOnce(locateMe);
   const [openRadar, isOpeningRadar] = useOnce(async () => {
     if (isSignedIn) await pressRadarButton?.();

@@ -14,7 +14,7 @@ interface ButtonUserProps {
   upcomingBooking: boolean;
 }
 
-/** Opens the menu; the first time its tutorial comes before. */
+/** Opens the menu, the first time after its tutorial. */
 export function ButtonUser({ additionalBottomOffset, upcomingBooking }: ButtonUserProps) {
   const navigation = useNavigation();
   const isMenuOpen = useDrawerStatus() === 'open';

@@ -7,7 +7,7 @@ import { FILTER_OFFSET } from '../mapScreen/sideColumn';
 import { selectFilteredTypes } from '../store/selectors';
 import { SideButton, SideCard } from './SideCard';
 
-/** Opens the choice of vehicle types, and counts those chosen: no vehicle is missing unexplained. */
+/** Opens the filter of vehicle types, and shows how many are chosen. */
 export function ButtonVehicleType() {
   const { setFlag } = useMapScreen();
   const isSignedIn = useSelector(isAuthorized);

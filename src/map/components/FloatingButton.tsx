@@ -23,11 +23,11 @@ interface FloatingButtonProps {
   iconRight: string;
   customStyle?: { wrapper?: StyleProp<ViewStyle>; button?: StyleProp<ViewStyle> };
   onPress?: () => void;
-  /** A spinner has the place of the text. */
+  /** Replaces the text by a spinner. */
   inProgress?: boolean;
 }
 
-/** A pill at the screen's edge that leads to something special. */
+/** A pill at the screen's edge, above the open sheet. */
 export function FloatingButton({
   left = false,
   bottom,
@@ -41,7 +41,7 @@ export function FloatingButton({
   const colors = Colors.colors;
   const s = styles(colors);
   const inset = useBottomInset();
-  // The pill is white in every palette: the light main colours of dark ones would be lost on it.
+  // The pill is white in every palette: the light colours of dark ones could not be read on it.
   const tint = colors.COLORMODE ? staticColors.BLACK : colors.PRIMARY;
   return (
     <Animated.View
@@ -86,7 +86,7 @@ const styles = createStyles(() => ({
   atStart: { start: 0 },
   atEnd: { end: 0 },
   pill: {
-    // Leaves the side buttons free; a small screen has no more room to give away.
+    // Leaves the side buttons free, as far as a small screen allows.
     width: Math.max(width - 20 - 128 - 16, Math.min(226, width - 84)),
     height: PILL_HEIGHT,
     flexDirection: 'row',

@@ -57,7 +57,7 @@ export function MapHeader() {
   );
 }
 
-/** Lifts the logo off the streets below it, and fades out. Words need more of it: pins lie below them, too. */
+/** A fading ground that lifts the header off the map. Behind words it is denser: pins lie below them. */
 function Veil({ isDense }: { isDense: boolean }) {
   const colors = Colors.colors;
   const color = colors.COLORMODE ? colors.BACKGROUND : colors.WHITE;
@@ -136,7 +136,7 @@ const styles = createStyles((colors) => ({
   },
   veil: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   logo: { width: '60%', height: 32, pointerEvents: 'none' },
-  // The side buttons lie in its place.
+  // The side buttons take its place.
   hidden: { opacity: 0 },
   stationRow: {
     width: '100%',

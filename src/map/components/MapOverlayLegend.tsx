@@ -15,13 +15,13 @@ import type { InfoDialog } from '../store/state';
 import { selectMapColors } from '../view/selectors';
 import { MapZoneSVG } from './MapZoneSVG';
 
-/** The operator's own words, or the key of a text. */
+/** The operator's text for a key, or the description as it stands. */
 function described(description: string) {
   const key = `MapOverlay.${description}`;
   return hasText(key) ? strings(key) : description;
 }
 
-/** What holds in the zone that the rider pressed. */
+/** Shows the rules of the pressed zone. */
 export function explainZone({
   type,
   discount,
@@ -58,7 +58,7 @@ export function explainZone({
   }
 }
 
-/** It goes with the next touch of the map. */
+/** Closes with the next touch of the map. */
 export function MapOverlayLegend() {
   const zone = useSelector(({ map }) => map.infoDialog);
   const mapColors = useSelector(selectMapColors) as unknown as Record<string, unknown>;
@@ -110,7 +110,7 @@ const styles = createStyles((colors) => ({
     ...softShadow,
   },
   picture: { width: 65, alignItems: 'center', paddingTop: 4 },
-  // On a short phone the side buttons reach up to a long text.
+  // On a short phone the side buttons reach up to the text.
   words: { flex: 1, paddingEnd: height < 640 ? 76 : 25, gap: 4 },
   title: { ...textStyles.heading, fontWeight: '600' },
   text: {

@@ -18,7 +18,7 @@ import { ButtonQR } from './ButtonQR';
 const BOTTOM = 0.02 * height + 60 - 31;
 export const SCAN_BUTTON_TOP = BOTTOM + 62;
 
-/** The way to unlock a vehicle that stands before the rider. */
+/** The button that opens the scanner. */
 export function MapTabBar() {
   const s = styles(Colors.colors);
   const { checkForLocationPermission } = useMapScreen();
@@ -44,7 +44,7 @@ export function MapTabBar() {
   );
 }
 
-/** Milliseconds of the steps by which the button shows what it does; then it begins anew. */
+/** Milliseconds of the steps of the button's animation. */
 const STEPS = { disc: 1500, line: 4 * 1400, rest: 15_000 };
 const NEXT = { disc: 'line', line: 'rest', rest: 'disc' } as const;
 

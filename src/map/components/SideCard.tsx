@@ -28,7 +28,7 @@ export function SideCard({ additionalBottomOffset, children }: SideCardProps) {
   const { buttonSideOption } = buttonSubmitStyles(colors);
   return (
     <Animated.View
-      // Between column and row there is nothing to glide along.
+      // A new element in each layout: it would glide across the screen between them.
       key={row ? 'row' : 'column'}
       style={[
         buttonSideOption,
@@ -54,12 +54,12 @@ interface SideButtonProps {
   icon: string;
   accessibilityLabel: string;
   onPress?: () => void;
-  /** It shows what is chosen, and takes no press. */
+  /** Marks the chosen one, which takes no press. */
   isChosen?: boolean;
   disabled?: boolean;
-  /** Something waits behind it. */
+  /** Marks that something new is behind it. */
   hasDot?: boolean;
-  /** How many filters are in force; the label says it too. */
+  /** The number of active filters; the label names it too. */
   count?: number;
   isBusy?: boolean;
 }
@@ -110,9 +110,9 @@ export function SideSeparator() {
 const styles = createStyles((colors) => ({
   card: {
     overflow: 'hidden',
-    // On white, the light main colours of dark palettes would be lost.
+    // White in every palette: the light colours of dark ones could not be read on it.
     backgroundColor: plainGround(colors),
-    // On a dark map a shadow shows no edge.
+    // On a dark map a shadow has no visible edge.
     ...(colors.COLORMODE && { boxShadow: `0px 0px 0px 1px ${hairline(colors)}` }),
   },
   chosen: { backgroundColor: colors.PRIMARY },

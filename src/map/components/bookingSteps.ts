@@ -6,7 +6,7 @@ import {
   SECOND_SECTION_TYPE,
 } from '@/core/constants';
 
-/** The step of a booking that the back arrow leads to; screens that the tenant leaves out are skipped. */
+/** The step before this one in a booking, without the steps that the tenant leaves out. */
 export function previousSection(
   section: string,
   screens: { additions: boolean; vehicleTypes: boolean },

@@ -8,16 +8,16 @@ export interface ClosableSheet {
   close(): void;
 }
 
-/** For everything that lies over the map. All of it but `flags` stays the same for the screen's life. */
+/** For everything that lies over the map. All but `flags` stays the same for the screen's life. */
 export interface MapScreenActions extends MapOperations {
   mapRef: RefObject<MapHandle | null>;
   cameraRef: RefObject<MapCamera | null>;
-  /** What moves, or has to be reached, stays in view until the rider's own finger moves the map. */
+  /** The camera follows the ride until the rider's finger moves the map. */
   isFollowing: RefObject<boolean>;
-  /** Sheets that a press on the map closes; they attach themselves. */
+  /** Sheets that a press on the map closes. They set these refs themselves. */
   pointOfInterestRef: RefObject<ClosableSheet | null>;
   dockingStationRef: RefObject<ClosableSheet | null>;
-  /** The `ref` of the link that chose this vehicle; it goes out with its reservation or ride. */
+  /** The `ref` of the link that chose this vehicle, for its reservation or ride. */
   getDeepLinkRef(vehicle: Partial<Vehicle>): string | undefined;
   setFlag<Name extends keyof OverlayFlags>(name: Name, value: OverlayFlags[Name]): void;
 }

@@ -5,11 +5,11 @@ import { getCoordinates } from '@/core/utils/position';
 import { isNamedBy, selectMapCenterCoordinates } from '../store/selectors';
 import type { LinkedVehicle } from './operations';
 
-/** Miles. What the rider has scanned stands beside them. */
+/** Miles: a scanned vehicle is beside the rider. */
 const BESIDE = 0.5;
-/** Miles. Where nobody knows the rider's place, somewhere in the city that the map shows. */
+/** Miles: without the rider's place, the vehicle is searched in the city on the map. */
 const IN_CITY = 5;
-/** Nobody waits for the satellites. */
+/** A rough or recent position is enough. */
 const SOON = { enableHighAccuracy: true, timeout: 3000, maximumAge: 30_000 };
 
 async function placeOf({ vehicleId }: LinkedVehicle) {

@@ -10,7 +10,7 @@ import {
 } from '../store/selectors';
 import { selectRidesForBusiness } from '../view/selectors';
 
-/** The vehicle's sheet has a further row: which account pays. */
+/** The vehicle's sheet has a row for the account that pays. */
 function hasAccountRow(state: RootState): boolean {
   const isHeld =
     selectIsRiding(state) ||
@@ -20,10 +20,10 @@ function hasAccountRow(state: RootState): boolean {
   return (selectRidesForBusiness(state) && !isHeld) || paysElsewhere;
 }
 
-/** Points above the system's bar (`useBottomInset`) at which small things float: above whatever sheet is open. */
+/** Where small things float above the open sheet, in points above the system's bar (`useBottomInset`). */
 export function selectFloatingBottom(state: RootState): number {
   if (selectIsRiding(state)) return selectRideSheetHeight(state) + 10;
   if (!state.map.isOpenSharingModal) return 40;
-  // And another one for what the vehicle brings the rider.
+  // Rows for the account and for a discount or reward make the sheet higher.
   return 260 + 80 * (Number(hasAccountRow(state)) + Number(selectIsVehicleDiscounted(state)));
 }

@@ -35,23 +35,23 @@ import { selectRidesForBusiness } from '../view/selectors';
 import { requestLocation } from './permission';
 
 const CAMERA_DURATION = 800;
-/** Degrees south of a place, so that it shows above the sheets. */
+/** Degrees that the camera stands south of a place, so that it shows above the sheets. */
 const SHEET_OFFSET = 0.0018;
 const HOME_ZOOM = 11;
-/** Points above a sheet that belong to its place: pills float there, and a pin that only peeps out is no sight. */
+/** Points above a sheet that its place needs: pills float there, and a pin must be seen whole. */
 const PIN_ROOM = 40;
 
 const degreesPerPoint = (latitude: number, zoom: number) =>
   (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom);
 
-/** A little below the middle of what a sheet leaves free: the header is above, and a pin stands on its place. */
+/** The middle of the free part of the map, a little lower: the header covers its top, and a pin stands on its place. */
 const middleAbove = (sheet: number) => sheet / 2 - 45;
 
-/** Degrees that keep a place in sight above a sheet whose pills come near the middle of the screen. */
+/** Degrees that keep a place in sight above a sheet and its pills. */
 const clearanceOf = (sheet: number, latitude: number, zoom: number) =>
   sheet < height / 2 - 110 ? 0 : middleAbove(sheet) * degreesPerPoint(latitude, zoom);
 
-/** A roaming rider who has not read the notice yet is shown the home city first. */
+/** A roaming rider who has not read the notice yet sees the home city first. */
 function selectHome(state: RootState) {
   const roaming = selectRoaming(state);
   const home = roaming.firstBillableBranchMapPosition;
@@ -60,7 +60,7 @@ function selectHome(state: RootState) {
   return isAway && hasPosition({ position: place }) ? place?.coordinates : undefined;
 }
 
-/** Of the vehicle that the rider rides, else of the one whose sheet is open. */
+/** The place of the ride's vehicle, else of the vehicle with the open sheet. */
 function selectWatchedPlace(state: RootState) {
   const rental = selectRental(state);
   if (isActive(rental)) return rental.vehicle?.position?.coordinates;
@@ -73,28 +73,28 @@ interface Surroundings {
   mapRef: RefObject<MapHandle | null>;
   cameraRef: RefObject<MapCamera | null>;
   isFollowing: RefObject<boolean>;
-  /** How much of the map the open sheet takes. */
+  /** The height of the open sheet. */
   selectSheetHeight: (state: RootState) => number;
 }
 
 export interface LinkedVehicle {
   vehicleId?: string;
   vehicleCode?: string;
-  /** The vehicle was chosen on the partner platform, which knows its riders. */
+  /** For vehicles chosen on the partner platform, which knows its riders. */
   skipsProfile?: boolean;
 }
 
-/** What the rider holds is in no list of free vehicles. */
+/** The list of free vehicles lacks those that the rider holds. */
 const selectOwnVehicle = (state: RootState, link: LinkedVehicle) =>
   selectAllRentals(state)
     .flatMap(({ vehicle }) => vehicle ?? [])
     .find(isNamedBy(link));
 
-/** What the map knows of a link's vehicle. */
+/** The link's vehicle, as far as the map knows it. */
 export const selectLinkedVehicle = (state: RootState, link: LinkedVehicle) =>
   selectOwnVehicle(state, link) ?? selectVehicleList(state).find(isNamedBy(link));
 
-/** During a ride no other vehicle can be had: says so, and answers true. */
+/** During a ride no other vehicle can be taken: tells the rider, and answers true. */
 export function isKeptByRide(state: RootState, link: LinkedVehicle): boolean {
   const isNamed = link.vehicleId || link.vehicleCode;
   if (!isNamed || !selectIsRiding(state) || selectOwnVehicle(state, link)) return false;
@@ -102,11 +102,11 @@ export function isKeptByRide(state: RootState, link: LinkedVehicle): boolean {
   return true;
 }
 
-/** Whether the rider has to complete their profile before they can choose a vehicle. */
+/** Whether the rider has to complete their profile before choosing a vehicle. */
 export const isKeptByProfile = (state: RootState) =>
   owesProfile() && !selectRidesForBusiness(state);
 
-/** Nobody books before they have signed in and their profile is whole: leads there, and answers true. */
+/** Booking needs a sign-in and a whole profile: leads to what is missing, and answers true. */
 export function isKeptByGates({ getState, dispatch }: Surroundings['store']): boolean {
   if (!isAuthorized(getState())) NavigationService.navigate('LoginOptions');
   else if (isProfileIncomplete()) dispatch(redirection());
@@ -114,7 +114,7 @@ export function isKeptByGates({ getState, dispatch }: Surroundings['store']): bo
   return true;
 }
 
-/** What the map screen does for everything that lies on and over the map. */
+/** The map screen's operations, for everything on and over the map. */
 export function createMapOperations({
   store,
   mapRef,
@@ -122,7 +122,7 @@ export function createMapOperations({
   isFollowing,
   selectSheetHeight,
 }: Surroundings) {
-  /** Where the camera's last move leads. */
+  /** The target of the camera's last move. */
   let move = { center: [0, 0] as Position, zoom: 0, end: 0 };
 
   function moveToLocation(
@@ -138,15 +138,15 @@ export function createMapOperations({
     const zooms = zoom !== undefined || present === undefined || (withZoom && present < standard);
     const level = zooms ? (zoom ?? standard) : present;
     const clearance = clearanceOf(selectSheetHeight(store.getState()), latitude, level);
-    // A rider who has come closer keeps the view: only a new one makes room for a sheet.
+    // A rider who has zoomed in keeps the view; only a new view makes room for a sheet.
     const center = [longitude, latitude - (zooms && withOffset ? offset : clearance)] as const;
     move = { center, zoom: level, end: Date.now() + CAMERA_DURATION };
     cameraRef.current?.moveTo({ center, ...(zooms && { zoom: level }), duration: CAMERA_DURATION });
   }
 
   /**
-   * Brings a place out from under the sheet that speaks of it, into the middle of what stays free. Where one that has
-   * grown from `before` points hid it already, the rider has moved on, and the view stays.
+   * Moves a place out from under its sheet, into the middle of the free part. If the sheet hid it at its old height,
+   * `before`, the rider has moved the map since, and the view stays.
    */
   function keepInSight([longitude, latitude]: Position, sheet: number, before = 0): void {
     const view = Date.now() < move.end ? move : mapRef.current?.getPlacement();
@@ -165,9 +165,9 @@ export function createMapOperations({
     await requestLocation({ forceGPS, isEnabled: state.map.isEnabledLocation }, prompt);
   }
 
-  /** Finds the rider and shows the place; `prompt` when the rider asked for it. False: there is no fix. */
+  /** Finds the rider and shows their place. `prompt`: the rider has asked for it. False without a fix. */
   async function findCoordinates(moves: boolean, prompt: boolean): Promise<boolean> {
-    // A station or a vehicle that waits is no reason to leave the rider.
+    // The camera follows a ride only, not a station or a reserved vehicle.
     if (prompt) isFollowing.current = isActive(selectRental(store.getState()));
     if (isAuthorized(store.getState()) || prompt) await checkForLocationPermission(prompt);
     const state = store.getState();
@@ -177,17 +177,17 @@ export function createMapOperations({
       return true;
     }
     if (!state.map.isEnabledLocation || !moves) return true;
-    // Without a fix the map stays where it is.
+    // Without a fix the map stays.
     const fix = await getPosition().catch(() => undefined);
     if (!fix) return false;
-    // The fix may come after a ride or a link: unasked, it never takes their vehicle out of view.
+    // The fix may come after a ride or a link: unasked, it must not move their vehicle out of view.
     const watched = prompt ? undefined : selectWatchedPlace(store.getState());
     const [longitude, latitude] = watched ?? [fix.coords.longitude, fix.coords.latitude];
     moveToLocation(latitude, longitude, false, true);
     return true;
   }
 
-  /** Nothing happens while the map does not know the vehicle, and nobody has `found` it elsewhere. */
+  /** Opens the link's vehicle if the map knows it or it was `found` elsewhere. */
   function findAndOpenVehicle(link: LinkedVehicle, found?: Vehicle): void {
     const state = store.getState();
     const vehicle = selectLinkedVehicle(state, link) ?? found;

@@ -6,16 +6,16 @@ import { location } from '@/platform/location';
 import { setStatePermission } from '@/signin/store/actions';
 import { setPosition } from '../store/actions';
 
-/** The system's own question. It asks only once. */
+/** The system asks only once. */
 export async function askForPermission(): Promise<boolean> {
   await location.requestPermission(locationRationale());
   const isGranted = await checkLocationPermission();
-  // The start found no position, and chargers and stations are looked for around it.
+  // At the start there was no position yet, around which chargers and stations are loaded.
   if (isGranted) store.dispatch(setPosition());
   return isGranted;
 }
 
-/** The page that says why the app needs to know where the rider is, and opens the system's settings. */
+/** Opens the page that explains the permission and leads to the settings. */
 export function openLocationPermission() {
   store.dispatch(
     setStatePermission({ headerTitle: 'PermissionManagement.headerLocation', type: 'location' }),
@@ -25,7 +25,7 @@ export function openLocationPermission() {
 
 let hasBrowserAsked = false;
 
-/** Sees to the permission; `prompt` when the rider has pressed something that needs it. */
+/** Asks for the permission where needed. `prompt`: the rider has pressed something that needs it. */
 export async function requestLocation(
   { forceGPS, isEnabled }: { forceGPS: boolean; isEnabled: boolean },
   prompt: boolean,
@@ -36,10 +36,10 @@ export async function requestLocation(
     if (forceGPS) await askForPermission();
     return;
   }
-  // A browser asks here for the first time, over the map; later only when the rider wants it.
+  // A browser asks here for the first time, over the map; later only after a press.
   if (!prompt && (device.os === 'ios' || hasBrowserAsked)) return;
   hasBrowserAsked = true;
   const isGranted = await askForPermission();
-  // Later presses lead to where the rider can change their mind.
+  // After a refusal the page leads to the settings.
   if (prompt && !isGranted) openLocationPermission();
 }

@@ -15,10 +15,10 @@ import {
 import type { MapOperations } from './operations';
 import { askForPermission } from './permission';
 
-/** Set once a signed-in rider has been asked on this device. */
+/** Stored when a signed-in rider has been asked on this device. */
 const ASKED = 'isLocationChecked';
 
-/** What each opening of the map asks for, and where the rider stands. */
+/** Loads what each opening of the map needs, and finds the rider. */
 export async function prepareMapScreen(
   { getState, dispatch }: Pick<Store<RootState>, 'getState' | 'dispatch'>,
   { findCoordinates, checkForLocationPermission }: MapOperations,

@@ -1,7 +1,7 @@
 import { selectIsDockingStationSelected } from '../view/selectors';
 import type { Stands } from './rows';
 
-/** No other sheet has the place of that of a point of interest or a charging station. */
+/** Whether the sheet of a point of interest or a charging station may open: no other one is there. */
 export const hasRoomForPlace: Stands = (state, flags) =>
   !state.map.isOpenSharingModal &&
   !selectIsDockingStationSelected(state) &&

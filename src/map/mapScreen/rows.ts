@@ -18,7 +18,7 @@ import type { OverlayFlags } from './flags';
  * `selectFloatingBottom`.
  */
 
-/** Later ones lie above earlier ones, whichever domain brings them. */
+/** Later ones lie above earlier ones. */
 export const STACKING_ORDER = [
   'SideButtons',
   'ButtonVehicleType',
@@ -67,9 +67,9 @@ export type Stands = (state: RootState, flags: OverlayFlags) => boolean;
 export interface OverlayRow {
   /** A function, so that its code runs when it first stands. */
   component: () => ComponentType;
-  /** Always, when missing. */
+  /** By default always. */
   stands?: Stands;
 }
 
-/** What a domain's `overlays.ts` satisfies. `home/table.ts` fails while a name has no row. */
+/** The type of a domain's `overlays.ts`. `home/table.ts` fails while a name has no row. */
 export type OverlayRows = Partial<Record<OverlayName, OverlayRow>>;

@@ -3,7 +3,7 @@ import type { Point } from '@/core/records/geometry';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useMapScreen } from './MapScreenContext';
 
-/** The map makes way for the sheet of a place that would hide it, also when what it has loaded makes it grow. */
+/** Moves the map when the sheet of a place hides it, also when loaded details make the sheet grow. */
 export function useInSight(place: Point | undefined, sheet: number) {
   const { keepInSight } = useMapScreen();
   const bar = useBottomInset();

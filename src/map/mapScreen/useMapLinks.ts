@@ -39,15 +39,14 @@ const hasBranches = (state: RootState) => selectBranches(state).length > 0;
 const tellNotAvailable = (title: string) =>
   showAlert(strings(title), strings('Map.vehicleNotAvailableHint'));
 
-/** A link without a vehicle speaks for whichever the rider chooses. */
+/** The `ref` for this vehicle. A link without a vehicle counts for any. */
 export function refFor(link: ReferringLink, vehicle: Partial<Vehicle>) {
   const isForAny = !link.vehicleId && !link.vehicleCode;
   return isForAny || isNamedBy(link)(vehicle) ? link.ref : undefined;
 }
 
 /**
- * Follows the links that lead to the map. `hold` keeps the latest that may have brought a `ref`, which
- * goes out again with the reservation or ride.
+ * Follows links that lead to the map. `hold` keeps the newest one, whose `ref` goes out with the reservation or ride.
  */
 export function useMapLinks(
   { findAndOpenVehicle }: Pick<MapOperations, 'findAndOpenVehicle'>,
@@ -55,7 +54,7 @@ export function useMapLinks(
 ) {
   const dispatch = useDispatch();
   const store = useStore();
-  /** An older one that still waits leads nowhere. */
+  /** Older links that still wait are dropped. */
   const newest = useRef<Link<'Map'>>(undefined);
   useEffect(
     () => () => {
@@ -81,7 +80,7 @@ export function useMapLinks(
     }
     if (checkIsOnlyTavikUser(selectCustomer(state))) return;
     dispatch(setModeApp(STATION_BASED));
-    // On a thin line the map opens before the branches have come.
+    // On a slow line the map opens before the branches are loaded.
     if (!(await isFollowed(hasBranches, 'Map.stationNotAvailable'))) return;
     const id = Number.parseInt(branchId, 10);
     const station = selectBranches(store.getState()).find((branch) => branch.id === id);
@@ -98,7 +97,7 @@ export function useMapLinks(
     async function search() {
       found = await findBeyondMap(store.getState(), link);
     }
-    // The map may find it all the same.
+    // The map's own list may bring it as well.
     if (!isThere(store.getState())) search().catch(() => {});
     if (!(await isFollowed(isThere, 'Map.vehicleNotAvailable'))) return;
     const state = store.getState();
@@ -122,23 +121,23 @@ export function useMapLinks(
   };
   useLink('Map', follow);
 
-  // A link speaks for one reservation or ride, and only for the rider who followed it.
+  // A link's `ref` counts for one reservation or ride, and only for the rider who followed it.
   const isSignedIn = useSelector(isAuthorized);
   const createdId = useSelector(({ map }) => map.createReservation.reservation.id);
   const forget = useEffectEvent(() => hold({}));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new rental ends it, too
   useEffect(() => (isSignedIn ? () => forget() : undefined), [isSignedIn, createdId]);
-  // It goes with the vehicle that the rider lets go of. One that names none speaks for the next choice.
+  // The `ref` ends when its vehicle is deselected; that of a link without a vehicle counts for the next choice.
   const isChosen = useSelector((state) => selectSelectedVehicle(state).id !== undefined);
   useEffect(() => (isChosen ? () => forget() : undefined), [isChosen]);
 
-  // A partner link that had to wait for the rider to sign in goes on as if it had come now.
+  // A partner's link that waited for the sign-in is followed now.
   const held = useSelector(selectTavikDeeplinkData);
   const hasSignedIn = useSelector(({ auth }) => auth.isSignInWithPhoneDone);
   const followHeld = useEffectEvent(follow);
   useEffect(() => {
     if (!hasSignedIn || !held.token) return;
-    // Held on, it would keep every gate open.
+    // A kept partner link would open every gate.
     dispatch(clearTavikDeeplinkData());
     if (!held.vehicleId) return;
     followHeld({ deeplinkPath: TAVIK_ROUTE, tavikToken: held.token, vehicleId: held.vehicleId });

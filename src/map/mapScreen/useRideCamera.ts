@@ -6,10 +6,10 @@ import { isActive } from '../store/rentals/heldRental';
 import { selectRental } from '../store/selectors';
 import { useMapScreen } from './MapScreenContext';
 
-/** The map has opened and can follow. */
+/** Milliseconds until the map can move its camera. */
 const OPENING = 500;
 
-/** Keeps the rented vehicle in view while it moves, unless the rider looks around. */
+/** Keeps the ride's vehicle in view until the rider moves the map. */
 export function useRideCamera() {
   const dispatch = useDispatch();
   const { isFollowing, moveToLocation } = useMapScreen();
@@ -28,7 +28,7 @@ export function useRideCamera() {
     return () => clearTimeout(timer);
   }, []);
 
-  // The camera makes room for the ride's sheet, which is measured only after the first move.
+  // The ride's sheet is measured only after the first move.
   const sheet = useSelector(selectRideSheetHeight);
   const lastSheet = useRef(sheet);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the vehicle's own moves are followed below
@@ -44,13 +44,13 @@ export function useRideCamera() {
     const before = last.current;
     last.current = rental;
     if (!isRiding || before === rental) return;
-    // Parking and driving on happen on the spot, with a hand on the sheet.
+    // Parking and driving on don't move the vehicle.
     if (before?.phaseState && phase && before.phaseState !== phase) return;
     const hasBegun = !isActive(before);
     if (hasBegun) isFollowing.current = true;
     if (isFollowing.current && longitude !== undefined && latitude !== undefined)
       moveToLocation(latitude, longitude, false, true);
-    // Its sheet would keep those of places away.
+    // The vehicle's sheet would keep other sheets closed.
     if (hasBegun) dispatch(selectSharingVehicle({}));
   }, [rental?.id, isRiding, phase, longitude, latitude]);
 }

@@ -5,8 +5,8 @@ import { setStationSheetHeight } from '../store/actions';
 import { useInSight } from './useInSight';
 
 /**
- * How a sheet that is no vehicle's and no ride's tells its height: side buttons, pills and the camera
- * make way for it. The place that it speaks of, where given, comes into view if the sheet covers it.
+ * Reports the height of a station's or place's sheet, so that side buttons, pills and the camera make way. A given
+ * `place` moves into view when the sheet covers it.
  */
 export function useStationSheet(place?: Point) {
   const dispatch = useDispatch();

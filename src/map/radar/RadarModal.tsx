@@ -26,7 +26,7 @@ import { RadarRadiusPicker } from './RadarRadiusPicker';
 import { RadarTimePicker } from './RadarTimePicker';
 import { useRadarColor } from './useRadarColor';
 
-/** A radar that may not speak is of no use. */
+/** A radar speaks by notices only. */
 async function checkNotices() {
   if (await push.hasPermission().catch(() => true)) return;
   const text = (key: string) => strings(`Radar.notificationPermissionAlert.${key}`);
@@ -36,7 +36,7 @@ async function checkNotices() {
   ]);
 }
 
-/** Sets a radar at the rider's place, changes it or cancels it. Its circle shows on the map above. */
+/** Sets, changes or cancels a radar at the rider's place. Its circle shows on the map above. */
 export function RadarModal() {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -49,7 +49,7 @@ export function RadarModal() {
   const [isPickingTime, setIsPickingTime] = useState(false);
   const [isLocating, setIsLocating] = useState(false);
   const [opened] = useState(now);
-  // What the rider has changed; else the radar's own, which may come after the sheet.
+  // Until the rider changes a value, the radar's own counts, which may load after the sheet has opened.
   const [chosenTime, setChosenTime] = useState<number>();
   const [chosenRadius, setChosenRadius] = useState<number>();
   const ownTime = Date.parse(radar?.startTime ?? '') || opened;
@@ -76,7 +76,7 @@ export function RadarModal() {
     setIsLocating(true);
     const [latitude, longitude] = await getCoordinates();
     setIsLocating(false);
-    // Whoever has closed the sheet meanwhile wants none.
+    // The rider may have closed the sheet meanwhile.
     if (!isOpen.current) return;
     const position = { type: 'Point', coordinates: [longitude, latitude] } as const;
     dispatch(actions.postRadarData({ startTime, position, radius }));

@@ -25,11 +25,11 @@ import { useRadarColor } from './useRadarColor';
 
 const ZOOM = 12.5;
 const SHIFT = 0.0138;
-/** Above the circle that its press brings into view. */
+/** Above the circle, which a press on it brings into view. */
 const TOP = 90 + 0.02 * height;
 const HEIGHT = 0.09 * height;
 
-/** Says that a radar is watching, and leads to it. */
+/** Says that a radar is active, and opens it. */
 export function RadarStatusModal() {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -39,7 +39,7 @@ export function RadarStatusModal() {
   const color = useRadarColor();
   const { lift, free } = useContext(SideColumn);
 
-  // No notice tells of a radar that has found nothing.
+  // No notice tells when a radar ends without a vehicle.
   const end = Date.parse(radar?.endTime ?? '');
   usePoll(() => end <= now() && dispatch(getActiveRadar()), {
     pause: MINUTE,

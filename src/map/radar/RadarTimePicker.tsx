@@ -25,7 +25,7 @@ interface RadarTimePickerProps {
   onDateTimePickerOpened: (isOpen: boolean) => void;
 }
 
-/** When the radar begins to watch, and the wheels that change it. */
+/** The time at which the radar begins, and the wheels to change it. */
 export function RadarTimePicker(props: RadarTimePickerProps) {
   const { date, onDateChange, dateTimePickerOpened: isOpen } = props;
   const colors = Colors.colors;
@@ -54,7 +54,7 @@ export function RadarTimePicker(props: RadarTimePickerProps) {
 
 /** A wheel needs an end. */
 const DAYS_AHEAD = 60;
-/** Some languages don't shorten their months: the day takes what the clock's wheels leave. */
+/** Some languages don't shorten months: the day gets the width that the clock's wheels leave. */
 const DAY_WIDTH = Math.min(190, width - 180);
 
 const from = (first: number, last: number) =>

@@ -13,7 +13,7 @@ const STEPS: Record<string, number> = {
   End: Number.POSITIVE_INFINITY,
 };
 
-/** In a browser the kit's slider knows only the pointer: this gives it the keys, from 1 to `most`. */
+/** Lets the keys move the slider in a browser, from 1 to `most`. */
 export function useSliderValue(value: number, most: number, onChange: (value: number) => void) {
   return {
     value,

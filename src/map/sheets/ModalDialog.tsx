@@ -23,7 +23,7 @@ interface ModalDialogProps {
   onPressNo: () => void;
 }
 
-/** A question that fills the screen. Only its own buttons answer it. */
+/** A question that fills the screen and is closed by its buttons only. */
 export function ModalDialog({
   title,
   children,

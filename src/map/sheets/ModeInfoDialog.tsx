@@ -9,7 +9,7 @@ import { useDismissKeys } from '@/ui/components/useDismissKeys';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { confirmModeInfoDialog } from './modeInfo';
 
-/** Tells once how booking at stations works, or shows the tutorial where the tenant prefers that. */
+/** Explains once how booking at stations works, or shows the tenant's tutorial for it. */
 export function ModeInfoDialog() {
   const { setFlag } = useMapScreen();
   const { showBookingTutorial } = useSelector(selectBooking);

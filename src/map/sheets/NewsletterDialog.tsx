@@ -9,13 +9,13 @@ import { ModalDialog } from './ModalDialog';
 
 const ANSWERED = 'newslettersChecked';
 
-/** Asked once on each device, whoever signs in. */
+/** Asked once on each device. */
 export async function checkNewsletter(setFlag: MapScreenActions['setFlag']) {
   const stored = await storage.getItem(ANSWERED).catch(() => 'unknown');
   setFlag('isNewsletterAnswered', Boolean(stored));
 }
 
-/** Comes with the first reservation. */
+/** Opens with the first reservation. */
 export function NewsletterDialog() {
   const dispatch = useDispatch();
   const { setFlag } = useMapScreen();

@@ -31,13 +31,13 @@ import { useSheetRoom } from '../mapScreen/sideColumn';
 import { useStationSheet } from '../mapScreen/useStationSheet';
 import { selectOCPIStation, selectPointsOfInterest, selectSharingVehicle } from '../store/actions';
 
-/** The point's own, else its category's one. */
+/** The point's own pictures, else its category's. */
 function picturesOf({ images, category }: PointOfInterest): string[] {
   if (images?.detailImages?.length) return images.detailImages;
   return [category?.images?.detailsImage?.url].filter(isValidUrl);
 }
 
-/** A place worth a stop: what it is, where, and whether it is open. The map beside it stays in use. */
+/** A point of interest: its pictures, address and opening hours. The map beside it can be used. */
 export function PointOfInterestModal() {
   const colors = Colors.colors;
   const s = styles(colors);

@@ -16,7 +16,7 @@ import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { useStationSheet } from '../mapScreen/useStationSheet';
 import { setRewardsDescription } from '../store/actions';
 
-/** What a rider gets for bringing a vehicle where it is needed. */
+/** The reward for returning a vehicle to this station or zone. */
 export function RewardDialog() {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -30,7 +30,7 @@ export function RewardDialog() {
 
   const close = () => {
     setFlag('isRewardDialogOpen', false);
-    // The next one may be opened for a vehicle, which has no figures of its own.
+    // The next one may open for a vehicle, which has no figures of its own.
     dispatch(setRewardsDescription({ rentalRebate: '', numberOfRentals: '' }));
   };
 
@@ -39,7 +39,7 @@ export function RewardDialog() {
       ref={sheet}
       isOpen
       onClose={close}
-      // Whoever compares stations goes on using the map.
+      // With a station's reward the map can be used, to compare others.
       onHeight={isOfStation ? reportHeight : undefined}
       coverScreen={!isOfStation}
       hasBackdrop={!isOfStation}

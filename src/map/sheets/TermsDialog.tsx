@@ -21,11 +21,11 @@ const open = (address = '') => {
   if (address) openExternalURL(address);
 };
 
-/** The backend refused something because its terms are newer than the rider's consent. */
+/** Opens when the backend refuses a request because the rider has not accepted its newest terms. */
 export function TermsDialog() {
   const dispatch = useDispatch();
   const record = useSelector(selectTerms);
-  // Until then it would be the consent to those of another branch.
+  // While they load, a consent would go to another branch's terms.
   const isLoading = useSelector(({ auth }) => auth.getTermsAndConditions.inProgress);
   const { tcBranchId } = useSelector(selectMainSettings);
   const [isAdditionAccepted, setIsAdditionAccepted] = useState(false);
@@ -76,7 +76,7 @@ function Links({ terms }: { terms: TermsAndConditions }) {
       </Text>
     );
   }
-  // It would cover the page. The next refusal brings it back.
+  // The dialog would cover the page.
   const read = (page: 'Terms' | 'Privacy') => () => {
     dispatch(setModalTermsAndCond(false));
     NavigationService.navigate(page);

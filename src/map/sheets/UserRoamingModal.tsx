@@ -10,7 +10,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 
-/** Tells a rider who is away from home which ways to pay work here. */
+/** Tells a roaming rider which ways to pay work here. */
 export function UserRoamingModal() {
   const colors = Colors.colors;
   const s = styles(colors);

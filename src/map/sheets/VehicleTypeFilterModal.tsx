@@ -23,14 +23,14 @@ import { selectFilteredTypes } from '../store/selectors';
 const typeOf = ({ appProperties }: VehicleCategory) => appProperties?.type ?? '';
 const keyOf = (category: VehicleCategory) => typeOf(category).toLowerCase();
 
-/** Which kinds of vehicle the map shows. All categories of one type go together. */
+/** The filter of vehicle types. All categories of one type go together. */
 export function VehicleTypeFilterModal() {
   const dispatch = useDispatch();
   const { setFlag } = useMapScreen();
   const categories = (useSelector(({ map }) => map.availableFilterCategories) ?? []).filter(typeOf);
   const [isOpen, setIsOpen] = useState(true);
   const applied = useSelector(selectFilteredTypes);
-  /** The types that the rider wants otherwise than they are applied. */
+  /** The types whose switch the rider has turned. */
   const [turned, setTurned] = useState<string[]>([]);
   const [turnedFrom, setTurnedFrom] = useState(applied.join());
   if (turnedFrom !== applied.join()) {
@@ -112,7 +112,7 @@ const styles = createStyles((colors) => ({
   boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginVertical: 20 },
   box: {
     flexGrow: 1,
-    // Two by two, where four would leave one alone in its line.
+    // On a narrow screen two by two: four would leave one alone on its line.
     flexBasis: width < 360 ? '40%' : 70,
     height: 100,
     alignItems: 'center',

@@ -12,7 +12,7 @@ const SEEN = 'isModeInfoDialogSeen';
 type SetFlag = MapScreenActions['setFlag'];
 type MapStore = Pick<Store<RootState>, 'getState' | 'dispatch'>;
 
-/** Riders who come to the stations for the first time on this device read how booking works. */
+/** Explains booking at stations to a rider who opens them for the first time on this device. */
 export async function checkModeInfoDialog({ dispatch }: MapStore, setFlag: SetFlag, mode: string) {
   dispatch(setModeDialogChecked());
   if (mode !== STATION_BASED) return;
@@ -24,7 +24,7 @@ export function confirmModeInfoDialog(setFlag: SetFlag) {
   storage.setItem(SEEN, 'true').catch(() => undefined);
 }
 
-/** The rider changes between vehicles on the street and stations. */
+/** Changes between vehicles on the street and stations. */
 export function changeAppMode(store: MapStore, setFlag: SetFlag, mode: string) {
   if (checkIsOnlyTavikUser(selectCustomer(store.getState()))) return;
   checkModeInfoDialog(store, setFlag, mode);

@@ -9,7 +9,7 @@ import { foldRentals } from './rentals/cases';
 import { initialState } from './state';
 import { foldVehicles } from './vehicles/cases';
 
-/** The only writer of the `map` slice; each group of cases has a file of its own. */
+/** The only writer of the `map` slice. */
 export const mapReducer = createReducer(initialState, (builder) => {
   foldVehicles(builder);
   foldPlaces(builder);

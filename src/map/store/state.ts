@@ -12,7 +12,7 @@ export * from './dialogs/state';
 export * from './places/state';
 export * from './rentals/state';
 
-/** Made afresh at each call: a reset never shares an object with an earlier state. */
+/** A new object at each call: a reset shares nothing with an earlier state. */
 export const initialState = () => ({
   ...vehiclesState(),
   ...placesState(),

@@ -6,7 +6,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { pillStyles } from './pillStyles';
 
-/** Brings back a sheet that the rider has put away: nothing else on the map would. */
+/** Opens a sheet again that the rider has closed: nothing else on the map does. */
 export function ButtonSheet({ children, onPress }: { children: ReactNode; onPress(): void }) {
   const s = pillStyles(Colors.colors);
   const marginBottom = useBottomInset();

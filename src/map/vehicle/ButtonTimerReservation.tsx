@@ -16,13 +16,13 @@ import { pillStyles } from './pillStyles';
 
 interface ButtonTimerReservationProps {
   reservationEndTime?: string;
-  /** What stands on the vehicle: for riders who hold several, and in place of a time that is not known. */
+  /** The vehicle's code: tells several reservations apart, and stands in place of an unknown time. */
   code?: string;
-  /** The time has run out; told once. */
+  /** Called once, when the time has run out. */
   whenTimePass?: () => void;
   onClickTimer?: () => void;
   onCancel: () => void;
-  /** It counts a station booking down: cancelling says its terms and asks first. */
+  /** For a station booking: cancelling names its terms and asks first. */
   bookingId?: number;
   cancelInProgress?: boolean;
   openReservationExtensionModal?: () => void;
@@ -31,7 +31,7 @@ interface ButtonTimerReservationProps {
   exitIconSize?: number;
 }
 
-/** How long the vehicle waits, with more time and less. */
+/** The time left for a reserved vehicle, with buttons to extend and to cancel. */
 export function ButtonTimerReservation({
   reservationEndTime,
   code,
@@ -56,7 +56,7 @@ export function ButtonTimerReservation({
   const colors = Colors.colors;
   const s = pillStyles(colors);
   const hasPlus = isExtensionActive && addTimeEnabled && left !== undefined;
-  // A screen reader's rider, too, has to know which one it is.
+  // Screen readers name the vehicle, too.
   const labelled = (label: string) => [strings(label), code].filter(Boolean).join(' ');
   return (
     <View style={s.pill}>

@@ -9,7 +9,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { setCheckingDamageReport } from '../store/actions';
 
-/** Leads to the damages of a vehicle, and to reporting a new one. */
+/** Opens a vehicle's damages, and the form for a new one. */
 export function DamageReportIcon({ vehicleId }: { vehicleId: number }) {
   const colors = Colors.colors;
   const dispatch = useDispatch();

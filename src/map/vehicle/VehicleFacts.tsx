@@ -14,15 +14,15 @@ import { DamageReportIcon } from './DamageReportIcon';
 import { sheetStyles } from './sheetStyles';
 import { VehicleImageWithPlate } from './VehicleImageWithPlate';
 
-/** Three narrow lines hold so much of it beside a plate. */
+/** So much of a name fits on three narrow lines beside a plate. */
 const LONGEST_NAME = 24;
 
 interface VehicleFactsProps {
   vehicle?: Partial<Vehicle>;
   category?: VehicleCategory;
-  /** Stands below the picture. */
+  /** Drawn below the picture. */
   hasPlate?: boolean;
-  /** Lies over the picture's corner. */
+  /** Drawn over the picture's corner. */
   badge?: ReactNode;
   /** Lines below the name. */
   children: ReactNode;
@@ -33,7 +33,7 @@ export function VehicleFacts({ vehicle, category, hasPlate, badge, children }: V
   const s = sheetStyles(Colors.colors);
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const hasPlateInName = identifier === VEHICLE_NAME_AND_LICENSE_PLATE;
-  // The plate behind it must not be cut.
+  // Shortened so that the plate behind it stays whole.
   const name = hasPlateInName ? limitTextLength(vehicle?.name, LONGEST_NAME) : vehicle?.name;
   return (
     <View style={s.vehicle}>
@@ -63,7 +63,7 @@ interface FactLineProps {
   children?: ReactNode;
 }
 
-/** One fact: a glyph and a text. Keeps its height while there is none yet, so that nothing jumps. */
+/** A glyph and a text. It keeps its height while the text is missing, so that nothing jumps. */
 export function FactLine({ icon, iconColor, children }: FactLineProps) {
   const colors = Colors.colors;
   const s = sheetStyles(colors);

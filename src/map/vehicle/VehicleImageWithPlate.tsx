@@ -7,7 +7,7 @@ import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
-/** A narrow phone's price of two parts needs the rest for its line. */
+/** On a narrow phone a price of two parts needs the rest of the line. */
 const WIDTH = width < 360 ? 122 : 130;
 
 interface VehicleImageWithPlateProps {
@@ -15,7 +15,7 @@ interface VehicleImageWithPlateProps {
   licensePlate?: string;
 }
 
-/** The category's picture over the plate by which the rider finds this very vehicle. */
+/** The category's picture with the vehicle's plate below. */
 export function VehicleImageWithPlate({ imageUri, licensePlate }: VehicleImageWithPlateProps) {
   const s = styles(Colors.colors);
   return (

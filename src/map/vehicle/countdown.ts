@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { now } from '@/core/client/clock';
 import { SECOND, twoDigits } from '@/core/utils/time';
 
-/** "59:59", "01:00:00"; a day and more goes on in hours. */
+/** "59:59", "01:00:00"; days are counted in hours. */
 export function countdownText(milliseconds: number): string {
   const seconds = Math.floor(Math.max(0, milliseconds) / SECOND);
   const hours = Math.floor(seconds / 3600);
@@ -10,10 +10,7 @@ export function countdownText(milliseconds: number): string {
   return (hours > 0 ? [hours, ...rest] : rest).map(twoDigits).join(':');
 }
 
-/**
- * Milliseconds until then, anew each second. `onEnd` is called once when they have run out: the backend may
- * be a little late, and asking it again and again would not hurry it.
- */
+/** Milliseconds until `endTime`, updated each second. Calls `onEnd` once, when they have run out. */
 export function useCountdown(endTime: string | undefined, onEnd: () => void): number | undefined {
   const end = Date.parse(endTime ?? '');
   const [time, setTime] = useState(now);
@@ -28,9 +25,9 @@ export function useCountdown(endTime: string | undefined, onEnd: () => void): nu
       const left = Math.max(0, end - now());
       setTime(end - left);
       if (left === 0 && !isOver) latestOnEnd.current();
-      // It may run on: the phone's clock can be set, and is wrong until the next answer.
+      // The countdown goes on: the phone's clock may be wrong, or set anew.
       isOver = left === 0;
-      // Just after the text has changed, so that no second is left out.
+      // Just after the text has changed, so that no second is skipped.
       timer = setTimeout(tick, isOver ? SECOND : (left % SECOND) + 1);
     };
     tick();

@@ -6,7 +6,7 @@ import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 
-/** Small controls that float over the map; white in every palette, to be found in the sun. */
+/** Small controls that float over the map. White in every palette, so that they stand out in sunlight. */
 export const pillStyles = createStyles((colors) => ({
   pill: {
     height: 44,
@@ -18,13 +18,13 @@ export const pillStyles = createStyles((colors) => ({
   },
   ride: { position: 'absolute', bottom: 40, alignSelf: 'center' },
   tailbox: { position: 'absolute', start: GUTTER, paddingHorizontal: 16, gap: 8 },
-  // The main colours of dark palettes would be lost on white.
+  // The light main colours of dark palettes could not be read on white.
   text: { color: colors.COLORMODE ? staticColors.BLACK : colors.PRIMARY, fontWeight: '600' },
   time: { alignItems: 'center', justifyContent: 'center', height: 44 },
   timeText: {
     ...textStyles.heading,
     fontWeight: '600',
-    // Digits of one width: the text stands still while it counts.
+    // Digits of equal width keep the text still while it counts.
     fontVariant: ['tabular-nums'],
     color: staticColors.BLACK,
   },

@@ -7,7 +7,7 @@ import { kindText } from '@/core/utils/text';
 import { isDriving } from '../store/rentals/heldRental';
 import type { MapState } from '../store/state';
 
-/** A text that the backend has written itself, e.g. "0.27/min". */
+/** The backend's own text, e.g. "0.27/min". */
 function readyText(price: Price | undefined, showsGross: boolean): string | undefined {
   if (typeof price !== 'object') return undefined;
   const { grossString, netString } = price;
@@ -17,17 +17,17 @@ function readyText(price: Price | undefined, showsGross: boolean): string | unde
 const slotRate = (price: Price | undefined, { timeUnit }: PricingDetails, code?: string) =>
   rateText(price, kindText(`Map.${timeUnit?.toLowerCase()}Short`, timeUnit), code);
 
-/** E.g. "€0.25/km"; nothing where kilometres are free. */
+/** E.g. "€0.25/km"; empty when kilometres are free. */
 function kilometerText(price: Price | undefined, code?: string): string {
   const amount = getGrossNetPrice(price);
   if (!amount) return '';
   return `${getPriceWithCurrency(amount, code, 'rate')}/${strings('Map.kilometersShort')}`;
 }
 
-/** Backends may write their texts for an Arabic reader. */
+/** Backends may write Arabic digits. */
 const hasFigure = (text: string) => /[\d٠-٩۰-۹]/.test(text);
 
-/** The texts are sums. A term without a figure is free, or not known. */
+/** The texts are sums: a term without a figure is free or unknown. */
 const withoutEmptyTerms = (sum: string) =>
   sum
     .split('+')
@@ -40,7 +40,7 @@ interface Pricing {
   showsGross: boolean;
 }
 
-/** What the vehicle costs, on one line. Nothing until its prices are known. */
+/** The vehicle's price on one line. Empty until the prices are known. */
 export function vehiclePriceText(
   { pricing, currency }: Partial<Pick<Vehicle, 'pricing' | 'currency'>>,
   { slots: offered, showsGross }: Pricing,
@@ -49,7 +49,7 @@ export function vehiclePriceText(
   if (!driving) return undefined;
   const vehiclePriceDrivingPriceFromStartString =
     offered && slotRate(offered.timeslots?.['0']?.pricePerUnitDriving, offered, currency);
-  // Without it they say nothing of the price's main part.
+  // Without this text the slots lack the price's main part.
   const slots = vehiclePriceDrivingPriceFromStartString ? offered : undefined;
   const unlock = slots ? getGrossNetPrice(slots.unlockFee) : readyText(pricing?.unlock, showsGross);
   const vehiclePriceSlotString = kilometerText(
@@ -69,7 +69,7 @@ export function vehiclePriceText(
   };
 }
 
-/** What the running ride costs at this moment. */
+/** The running ride's price at this moment. */
 export function getRentalPrice(
   isDriving: boolean,
   pricing: MapState['rentalPricing'],
@@ -81,7 +81,7 @@ export function getRentalPrice(
   return rate || readyText(isDriving ? pricing?.driving : pricing?.parking, showsGross);
 }
 
-/** The line of the running ride. Nothing without a figure: a currency alone reads as free. */
+/** The price line of the running ride. Empty without a figure: a currency alone reads as free. */
 export function ridePriceText(ride: Rental, pricing: MapState['rentalPricing'], how: Pricing) {
   const values = {
     price: getRentalPrice(isDriving(ride), pricing, how) ?? '',

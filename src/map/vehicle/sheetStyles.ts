@@ -8,7 +8,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 /** Points between a sheet's edge and its content. */
 export const SURFACE_TOP = 24;
 
-/** The looks that the sheets of a vehicle share. */
+/** Shared by the sheets of vehicles and rides. */
 export const sheetStyles = createStyles((colors) => {
   const color = ink(colors);
   return {
@@ -18,7 +18,7 @@ export const sheetStyles = createStyles((colors) => {
       paddingHorizontal: GUTTER,
       ...sheetSurface(colors),
     },
-    // While the sheet grows, its buttons keep their place at the lower edge.
+    // While the sheet grows, its buttons stay at the lower edge.
     body: { flex: 1, justifyContent: 'flex-end', paddingBottom: 8 },
     vehicle: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 110 },
     badge: { position: 'absolute', top: -6, start: -4 },

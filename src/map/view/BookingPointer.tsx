@@ -22,9 +22,9 @@ import { checkTutorial } from './tutorialCheck';
 
 interface Props {
   branch: readonly Branch[];
-  /** The stations of the active rental. */
+  /** Draws the stations of the active rental. */
   active?: boolean;
-  /** Takes the place of everything that a press does. */
+  /** Replaces everything else that a press does. */
   onClick?(station: Branch): void;
 }
 
@@ -38,7 +38,7 @@ export function BookingPointer({ onClick, ...markers }: Props) {
   return <StationMarkers {...markers} selectedId={selectedId} onClick={onClick ?? press} />;
 }
 
-/** Their pictures alone: without `onClick` they take no press. */
+/** The stations' pins. Without `onClick` they take no press. */
 export function StationMarkers({
   branch,
   active = false,
@@ -75,7 +75,7 @@ export function StationMarkers({
   );
 }
 
-/** The way from a tap on a station to its booking dialog. */
+/** What a tap on a station does, up to its booking dialog. */
 function useStationPress() {
   const dispatch = useDispatch();
   const store = useStore();
@@ -94,7 +94,7 @@ function useStationPress() {
   return async (station: Branch) => {
     if (store.getState().map.chooseEndStationOperation.opened) {
       dispatch(chooseEndStation(station));
-      // One that is too far to walk gets no route, and must not show the time of the last one.
+      // Without a route, the time of the last one must not show.
       dispatch(setDuration({ duration: 0 }));
       getDirectionAndDistance(station);
       return;
@@ -105,7 +105,7 @@ function useStationPress() {
         return;
       }
       await checkTutorial(store.getState(), undefined, () => openDialog(station));
-      // Its position fix may take long: what follows would come in the middle of the booking.
+      // Last: it waits for a position, and the booking may be under way by then.
       getDirectionAndDistance(station);
     }
     dispatch(setInfoDialog({ type: '', isVisible: false }));

@@ -18,7 +18,7 @@ import { markerSize, STATION_LOOK } from './stationPins';
 const isFreeFloating = (branch: Branch) =>
   hasPosition(branch) && branch.types?.length > 0 && !branch.types.includes('STATION_BASED');
 
-/** Each operating area's picture, while its vehicles are too small to see. */
+/** Each operating area's picture, on zoom levels where vehicles are too small to see. */
 export function Branches() {
   const branches = useSelector(selectBranches);
   const maxZoom = useSelector(selectDotsFrom);
@@ -40,7 +40,7 @@ export function Branches() {
   return <Pictures name="branches" place="branches" items={items} look={look} onPress={zoomIn} />;
 }
 
-/** Where parking the rider's vehicle earns a reward. */
+/** Stations where returning the rider's vehicle earns a reward. */
 export function Stations() {
   const dispatch = useDispatch();
   const { setFlag } = useMapScreen();
@@ -78,7 +78,7 @@ export function Stations() {
 
 const PIN_LOOK = { size: markerSize(), anchor: 'bottom' } as const;
 
-/** The rider's own pin: of the booking that they make, else of the one that is due. */
+/** The rider's own pin: of the booking being made, else of the due one. */
 export function CustomBookingPointer() {
   const [longitude, latitude] =
     useSelector((state) =>

@@ -10,7 +10,7 @@ interface Props {
   alternativeStyle?: boolean;
 }
 
-/** The walking route that was asked for last. */
+/** The walking route. */
 export function Directions({ alternativeStyle = false }: Props) {
   const points = useSelector(({ map }) => map.getDirection.direction?.paths?.[0]?.points);
   const id = alternativeStyle ? 'dottedRoute' : 'route';

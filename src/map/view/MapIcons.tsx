@@ -16,15 +16,15 @@ interface Props<Item> {
   /** Made by `iconFeature`. */
   features: readonly MapFeature<Item>[];
   place: MapPlace;
-  /** Further layers on the same features, such as counts. Memoised by the caller. */
+  /** Further layers for the same features, such as counts. Memoised by the caller. */
   layers?: readonly MapLayer[];
-  /** Comes before everything else; true ends the press. */
+  /** Called first; true ends the press. */
   onPress?(feature: MapFeature<Item>): boolean;
 }
 
 const noLayers: readonly MapLayer[] = [];
 
-/** Vehicles and what else is pressed like one: dots from afar, pins from close by. */
+/** Vehicles and similar features: dots from afar, pins from close by. */
 export function MapIcons<Item>(props: Props<Item>) {
   const { name, features, place, layers = noLayers, onPress } = props;
   const pinsFrom = useSelector(selectPinsFrom);

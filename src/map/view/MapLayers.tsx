@@ -35,7 +35,7 @@ import { VehiclePins } from './VehiclePins';
 import { ZoneLayers } from './ZoneLayers';
 
 interface ZoneProps {
-  /** Every press on a zone lets go of what the rider has chosen. */
+  /** Called at every press on a zone: it deselects what the rider has chosen. */
   onZonePress(): void;
 }
 
@@ -43,7 +43,7 @@ interface Props extends ZoneProps {
   onPointPress(): void;
 }
 
-/** Everything that the app draws on the map. `MAP_STACK` says what lies above what. */
+/** Everything that the app draws on the map, in the order of `MAP_STACK`. */
 export const MapLayers = memo(function MapLayers({ onZonePress, onPointPress }: Props) {
   useLooks();
   return (
@@ -122,7 +122,7 @@ function VehicleLayers() {
   const isRiding = useSelector(selectIsRiding);
   const showsStreet = useSelector(selectAppMode) === FREE_FLOATING && !isRiding;
   const isStationSelected = useSelector(selectIsDockingStationSelected);
-  // Its sheet comes first: the map is slow to change. So do `VehiclePins`, and no pin is missing or drawn twice.
+  // Deferred, so that the sheet opens first. `VehiclePins` defers it too, so that no pin is missing or drawn twice.
   const selected = useDeferredValue(useSelector(selectSelectedVehicle));
   const hasOwnPin = useSelector((state) => selectHasOwnPin(state, selected));
   return (

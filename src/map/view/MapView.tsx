@@ -41,13 +41,13 @@ const PICTURES = {
   selectPin: Images.selectPin,
 };
 
-/** But for what the map and the start calculate differently. */
+/** Map and start calculate slightly different extents. */
 const isSamePlace = (one: Circle, other: Circle) =>
   (['latitude', 'longitude', 'rad'] as const).every(
     (name) => Math.abs(one[name] - other[name]) < 1e-5,
   );
 
-/** The city with all that the app draws on it. `children` are the layers of other domains. */
+/** The map with everything that the app draws on it. `children` are other domains' layers. */
 export function MapView({ children }: PropsWithChildren) {
   const dispatch = useDispatch();
   const store = useStore();
@@ -76,7 +76,7 @@ export function MapView({ children }: PropsWithChildren) {
       const { pointsOfInterest, OCPIStations } = store.getState().map;
       if (!pointsOfInterest.selectedPoint && !OCPIStations.selectedPoint) return;
       const sheet = pointOfInterestRef.current;
-      // A sheet lets go of its point itself, once it has slid out.
+      // A sheet deselects its point itself, once it has slid out.
       if (sheet) sheet.close();
       else dispatch(selectPointsOfInterest(null));
     }
@@ -120,7 +120,7 @@ export function MapView({ children }: PropsWithChildren) {
         letGo();
         dispatch(setInfoDialog({ type: '', isVisible: false }));
       },
-      /** Comes with every frame of a move; the store hears of the first one. */
+      /** Called with every frame of a move; only the first is dispatched. */
       cameraChanged(isByHand: boolean) {
         if (isByHand) isFollowing.current = false;
         if (!store.getState().map.isRegionChange) dispatch(setRegionChanges(true));
@@ -130,7 +130,7 @@ export function MapView({ children }: PropsWithChildren) {
         dispatch(setRegionChanges(false));
         const rad = distance(northEast[1], northEast[0], southWest[1], southWest[0]);
         const region = { longitude: center[0], latitude: center[1], rad };
-        // What is on its way for the same place is joined, and not asked for anew.
+        // A search that already runs for the same place is not repeated.
         if (!isSamePlace(region, selectMapCenterCoordinates(store.getState()))) {
           dispatch(setRegionInfo(region));
         }

@@ -5,9 +5,9 @@ import type { MapPlace } from './stack';
 
 interface PicturedFeature<Item> {
   feature: MapFeature<Item>;
-  /** Address or name; without one the item stays unseen. */
+  /** Address or name; without one the item is not drawn. */
   picture: string | undefined;
-  /** Part of the look where items differ in size. */
+  /** For items of different sizes. */
   size?: PictureLayer['size'];
 }
 
@@ -22,7 +22,7 @@ interface Props<Item> {
   pressSize?: number;
 }
 
-/** Places with a picture each: one source for all that look the same. */
+/** One picture for each item, in one source. */
 export function Pictures<Item>({ name, place, items, look, onPress, pressSize }: Props<Item>) {
   const groups = useMemo(() => {
     const byLook = new Map<string, { features: MapFeature<Item>[]; layers: PictureLayer[] }>();

@@ -36,11 +36,11 @@ const pointPicture = (point: Pictured & { category?: Pictured }): string =>
   getMapPinImageUrl('poi_icons/poi_universal');
 
 interface Props {
-  /** Comes before a point is chosen. */
+  /** Called before a point is selected. */
   onPress(): void;
 }
 
-/** Places worth a stop; some only matter to a rider on the way. */
+/** Points of interest; some are shown during a ride only. */
 export function PointsOfInterest({ onPress }: Props) {
   const dispatch = useDispatch();
   const { sendAnalytics } = useAnalytics();

@@ -16,7 +16,7 @@ import { selectPinsBelow } from './selectors';
 import type { MapPlace } from './stack';
 
 const SELECTED_FROM = 8;
-/** Above the pins that stand at the same place: each takes touches. */
+/** Higher than the pins at the same place, so that each can be touched. */
 const above = (pins: number) => (pins ? ([0, -120 * pins] as const) : undefined);
 
 const growing = (size: number) => getIconSize(0.2 * size, 0.5 * size);
@@ -28,7 +28,7 @@ interface SelectedPointerProps {
   place: MapPlace;
 }
 
-/** The vehicle that the rider has selected, or the one they have reserved. */
+/** The selected vehicle, or the reserved one. */
 export function SelectedPointer(props: SelectedPointerProps) {
   const { selectedSharingVehicle: vehicle, nameShape, place } = props;
   const dispatch = useDispatch();
@@ -69,7 +69,7 @@ export function SelectedPointer(props: SelectedPointerProps) {
       id={nameShape}
       features={features}
       layers={layers}
-      // During a ride its sheet has no place.
+      // During a ride it has no sheet.
       onPress={isRiding ? undefined : press}
     />
   );
@@ -78,11 +78,11 @@ export function SelectedPointer(props: SelectedPointerProps) {
 interface VehiclePointerProps {
   vehicle: Vehicle;
   startPosition?: Point;
-  /** The rider is led back to where the ride began. */
+  /** The ride has to end where it began. */
   navigateToStart: boolean;
 }
 
-/** The vehicle that the rider is riding. */
+/** The ride's vehicle. */
 export function VehiclePointer({ vehicle, startPosition, navigateToStart }: VehiclePointerProps) {
   const dispatch = useDispatch();
   const category = useCategory(vehicle.categoryId);

@@ -8,7 +8,7 @@ import { selectReservedVehicles, selectVehicleList } from '../store/selectors';
 import { featureOf, hasPosition } from './features';
 
 const CLUSTERS = { radius: 70, maxZoom: 8 };
-/** Closer than that the map need not look at them at all. */
+/** From this zoom level on there are no clusters. */
 const layer = { place: 'clusters', clustersOnly: true, maxZoom: CLUSTERS.maxZoom + 1 } as const;
 
 const PICTURE: readonly MapLayer[] = [
@@ -54,7 +54,7 @@ function clusterLayers({ isVisible, branchImages }: ClusterLook) {
   return branchImages ? [COUNT] : CIRCLE_AND_COUNT;
 }
 
-/** How many vehicles there are, seen from far away. */
+/** The number of vehicles, seen from afar. */
 export function SharingPointerCluster() {
   const look = useSelector(({ auth }) => auth.settings['map.clusterImage']);
   const layers = useMemo(() => clusterLayers(look), [look]);

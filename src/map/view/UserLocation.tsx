@@ -18,7 +18,7 @@ const DOT: readonly MapLayer[] = [
   { kind: 'circle', id: 'riderDot', place, radius: 6, color: BLUE },
 ];
 
-/** The dot, with the arrow that shows where the rider looks. */
+/** The dot, with an arrow in the direction that the phone points to. */
 export const normalIcon = (heading: number, hideUserDirection: boolean): readonly MapLayer[] =>
   hideUserDirection
     ? DOT
@@ -49,11 +49,11 @@ function reportInvalidHeading(value: unknown) {
 const hasMoved = (from: Coordinates | undefined, to: Coordinates) =>
   !from || distance(from[1], from[0], to[1], to[0], KILOMETERS_UNIT) * 1000 >= LEAST_MOVE_IN_METRES;
 
-/** Around north the two readings lie on either side of 0. */
+/** Headings wrap around at north. */
 const hasTurned = (from: number, to: number) =>
   Math.abs(((to - from + 540) % 360) - 180) >= LEAST_TURN_IN_DEGREES;
 
-/** Where the rider is. */
+/** The rider's own place. */
 export function UserLocation({ hideUserDirection }: { hideUserDirection: boolean }) {
   const [position, setPosition] = useState<Coordinates>();
   const [heading, setHeading] = useState(0);
@@ -65,7 +65,7 @@ export function UserLocation({ hideUserDirection }: { hideUserDirection: boolean
           const next: Coordinates = [coords.longitude, coords.latitude];
           setPosition((known) => (hasMoved(known, next) ? next : known));
           const turn = coords.heading;
-          // A device without a compass says nothing, which is no fault.
+          // A device without a compass reports none.
           if (turn === null || turn === undefined) return;
           if (isHeading(turn)) setHeading((known) => (hasTurned(known, turn) ? turn : known));
           else reportInvalidHeading(turn);

@@ -10,7 +10,7 @@ import { circleAround } from './features';
 
 const STANDARD_RADIUS = 1000;
 
-/** The area in which the rider waits for a vehicle. */
+/** The radar's circle. */
 export function UserRadarArea() {
   const chosen = useSelector(({ map }) => map.radarRadius);
   const color = useRadarColor();
@@ -39,7 +39,7 @@ export function UserRadarArea() {
   return center && <MapSource id="circlePolygon" features={features} layers={layers} />;
 }
 
-/** The radar's place, else the rider's. It stays where it was when the circle first showed. */
+/** The radar's place, else the rider's when the circle first showed. */
 function useRadarCenter() {
   const [radar] = useSelector(selectActiveRadar) ?? [];
   const [center, setCenter] = useState<Coordinates | undefined>(radar?.position?.coordinates);

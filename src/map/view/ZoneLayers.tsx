@@ -8,15 +8,15 @@ import { selectAppMode } from '../store/selectors';
 import { selectMapColors, selectPromotionAreas, selectZoneBranches } from './selectors';
 import { branchZones, promotionZones, ZONE_LAYERS, type Zone } from './zones';
 
-/** A zone's edge is exact: beside it the rider presses the map. */
+/** Points: presses beside a zone's edge belong to the map. */
 const EXACT = 1;
 
 interface Props {
-  /** Runs at every press on a zone, before its legend opens. */
+  /** Called at every press on a zone, before its legend opens. */
   onZonePress(): void;
 }
 
-/** Where one may ride and park, and where ending a ride costs less or more. */
+/** Zones for riding and parking, and those that change the price of a ride's end. */
 export function ZoneLayers({ onZonePress }: Props) {
   const dispatch = useDispatch();
   const mode = useSelector(selectAppMode);

@@ -8,7 +8,7 @@ export interface Placed {
 
 const features = new WeakMap<object, MapFeature<never>>();
 
-/** The same feature for the same record: what a poll left alone costs the map nothing. */
+/** The same feature object for the same record: unchanged features cost the map nothing. */
 export function featureOf<Item extends Placed>(item: Item): MapFeature<Item> {
   const known = features.get(item);
   if (known) return known as MapFeature<Item>;
@@ -25,7 +25,7 @@ export const hasPosition = (item: { position?: Point } | undefined): boolean =>
 const MEAN_EARTH_RADIUS = 6371.0088;
 const CIRCLE_VERTICES = 50;
 
-/** The ring of all places at the distance (kilometres) from the centre. */
+/** A ring around the centre at this distance in kilometres. */
 export function circleAround([longitude, latitude]: Readonly<Coordinates>, radius: number) {
   const radians = Math.PI / 180;
   const angle = radius / MEAN_EARTH_RADIUS;
@@ -43,7 +43,7 @@ export function circleAround([longitude, latitude]: Readonly<Coordinates>, radiu
   return [...ring, ring[0] as Coordinates];
 }
 
-/** Reads the text in which the routing service packs a line: five decimals, each the step from the one before. */
+/** Decodes the routing service's polyline: five decimals, each point relative to the last. */
 export function decodePolyline(text: string): Coordinates[] {
   const line: Coordinates[] = [];
   let position = 0;

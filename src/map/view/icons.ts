@@ -11,10 +11,10 @@ const DOT_RADIUS = [
   [14, 6],
 ] as const;
 
-/** The source of all vehicles to choose from, and its place. */
+/** The source of all free vehicles, and its place. */
 export const VEHICLES = 'vehicles';
 
-/** How one feature looks; all of them share their layers. */
+/** The look of one feature. All share their layers. */
 export interface IconLook {
   /** The pin's address. */
   image: string;
@@ -27,7 +27,7 @@ type Values = NonNullable<MapFeature['values']>;
 
 const knownValues = new Map<string, Values>();
 
-/** One object for each look, however often it is asked for. Further values are for the caller's own layers. */
+/** One object for each look. `further` values are for the caller's own layers. */
 export function iconValues(look: IconLook, further?: Values): Values {
   const values = {
     ...further,
@@ -44,7 +44,7 @@ export function iconValues(look: IconLook, further?: Values): Values {
 
 const features = new WeakMap<object, MapFeature<never>>();
 
-/** The same feature for a record that looks the same: what a poll left alone costs the map nothing. */
+/** The same feature object for a record that looks the same: unchanged features cost the map nothing. */
 export function iconFeature<Item extends Placed>(item: Item, values: Values): MapFeature<Item> {
   const known = features.get(item) as MapFeature<Item> | undefined;
   if (known?.values === values) return known;
@@ -70,7 +70,7 @@ function lookOf(group: PinGroup, colors: DotColors): IconLook {
   };
 }
 
-/** All vehicles to choose from, for one source. */
+/** All free vehicles, for one source. */
 export const vehicleFeatures = (groups: readonly PinGroup[], colors: DotColors) =>
   groups.flatMap((group) => {
     const values = iconValues(lookOf(group, colors));

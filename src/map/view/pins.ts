@@ -10,7 +10,7 @@ const STANDARD_PIN_SIZE = 1.5;
 export const pinSize = (properties?: CategoryAppProperties) =>
   Number(properties?.['icon.map.size'] ?? STANDARD_PIN_SIZE) || STANDARD_PIN_SIZE;
 
-/** A benefit shows on the pin only where the category has a picture for it. */
+/** A benefit has a pin of its own only where the category has a picture for it. */
 function benefitOf(
   { benefits }: Pick<Vehicle, 'benefits'>,
   properties: CategoryAppProperties | undefined,
@@ -23,7 +23,7 @@ function benefitOf(
   return has(DISCOUNTED, 'promotion') ? 'promotion' : 'default';
 }
 
-/** The pin of a vehicle that the rider has selected or reserved. */
+/** The pin of a selected or reserved vehicle. */
 export function selectedPinKind(
   vehicle: Pick<Vehicle, 'benefits'>,
   properties: CategoryAppProperties | undefined,
@@ -34,14 +34,14 @@ export function selectedPinKind(
 }
 
 export interface PinGroup {
-  /** Stays the same from one list of vehicles to the next. */
+  /** Stays the same between lists of vehicles. */
   name: string;
   kind: PinKind;
   category?: VehicleCategory;
   vehicles: Vehicle[];
 }
 
-/** The categories are known here: what is in none of them needs a pin, too. */
+/** For known categories: a type without a pin gets a built-in one. */
 export const pinOf = ({ category, kind }: PinGroup) =>
   getMapPinIcons(category?.appProperties ?? {}, kind);
 
@@ -49,7 +49,7 @@ interface PinInput {
   vehicles: readonly Vehicle[];
   categories: readonly VehicleCategory[];
   rewardsActive: boolean;
-  /** Drawn by layers of their own: the rider's and the selected one. */
+  /** Vehicles with layers of their own: the rider's and the selected one. */
   apart: readonly (number | undefined)[];
   /** Ids, as texts, of the vehicles that stand in docking stations. */
   docked: ReadonlySet<string>;
@@ -57,7 +57,7 @@ interface PinInput {
 
 const KINDS: readonly PinKind[] = ['default', 'reward', 'promotion'];
 
-/** Vehicles that share a picture, by category and then by kind of pin. */
+/** Groups vehicles with the same picture, by category and kind of pin. */
 export function groupPins({ vehicles, categories, rewardsActive, apart, docked }: PinInput) {
   if (categories.length === 0) return [];
   const known = new Map(categories.map((category) => [category.id, category]));

@@ -13,7 +13,7 @@ import { selectIsDockingStationSelected } from './selectors';
 export const selectIsBookingApproved = ({ map }: RootState) =>
   map.stateBooking === 'APPROVED' && !map.openBookingDialog;
 
-/** The rider sees the way to what they have chosen. */
+/** Whether the route to the rider's choice is shown. */
 export function selectIsRouteShown(state: RootState): boolean {
   const { map, auth } = state;
   const isRiding = selectIsRiding(state);
@@ -32,7 +32,7 @@ export function selectIsRouteShown(state: RootState): boolean {
   );
 }
 
-/** Dots lead to a place that the rider has to reach: a ride's start, a booked vehicle. */
+/** A dotted route leads to a ride's start or a booked vehicle. */
 export const selectIsDottedRouteShown = (state: RootState): boolean =>
   state.map.navigateToStart ||
   (!isEmpty(state.map.activeBooking.booking) && !selectIsRiding(state));

@@ -38,12 +38,12 @@ const selectDockedIds = createSelector(
     ),
 );
 
-/** A vehicle that the rider has chosen has a pin of its own, unless it stands in a docking station. */
+/** A selected vehicle has a pin of its own, unless it stands in a dock. */
 export const selectHasOwnPin = (state: RootState, vehicle: Partial<Vehicle>) =>
   hasPosition(vehicle) &&
   !(state.auth.settings.rental.dockingStations && selectDockedIds(state).has(String(vehicle.id)));
 
-/** As near as this, in kilometres, a vehicle stands in the dock. */
+/** Kilometres between a dock and a vehicle in it. */
 const DOCK_REACH = 0.025;
 
 const isAtDock = ({ position }: Pick<Vehicle, 'position'>, dock: DockingStation) => {
@@ -53,8 +53,8 @@ const isAtDock = ({ position }: Pick<Vehicle, 'position'>, dock: DockingStation)
 };
 
 /**
- * How many pins its own has below it: the dock's, and those of what the rider holds there besides.
- * With its reservation a vehicle leaves the dock's list, but not yet the dock.
+ * How many pins stand below this vehicle's: the dock's, and those of the rider's other vehicles there. A reserved
+ * vehicle leaves the dock's list, but not the dock.
  */
 export function selectPinsBelow(state: RootState, vehicle: Pick<Vehicle, 'id' | 'position'>) {
   const dock = selectDockingStations(state).find(
@@ -67,7 +67,7 @@ export function selectPinsBelow(state: RootState, vehicle: Pick<Vehicle, 'id' | 
   return 1 + earlier.filter((other) => hasPosition(other) && isAtDock(other, dock)).length;
 }
 
-/** A tenant may leave only the reserved vehicle on the map. */
+/** A tenant may hide all other vehicles during a reservation. */
 const selectAreOthersHidden = (state: RootState) =>
   Boolean(
     state.auth.settings.rental.hideVehiclesDuringReservation && selectReservations(state).length,
@@ -96,7 +96,7 @@ export const selectDotsFrom = (state: RootState) =>
 
 export const selectMapColors = (state: RootState) => selectMapColorsSettings(state.auth.settings);
 
-/** While a vehicle is chosen only the areas matter that it may enter. */
+/** With a selected vehicle, only the areas that it may enter. */
 export const selectZoneBranches = createSelector(
   [selectBranches, (state: RootState) => state.map.intersectableBranches],
   (branches, intersectable) => {

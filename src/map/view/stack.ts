@@ -1,7 +1,4 @@
-/**
- * What lies on the map, lowest first. A layer names its place here, so it doesn't matter which
- * one arrives first.
- */
+/** The places of layers on the map, lowest first. */
 export const MAP_STACK = [
   'route',
   'zones',
@@ -11,7 +8,7 @@ export const MAP_STACK = [
   'branches',
   'stations',
   'customLocation',
-  // Riders come for the vehicles: nothing that merely stands beside them hides one.
+  // Below the vehicles: no point hides one.
   'pointsOfInterest',
   'chargingStations',
   'vehicles',

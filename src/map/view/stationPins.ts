@@ -13,7 +13,7 @@ const GROWTH = [
   [18, 0.5],
 ] as const;
 
-/** Stations stay large enough to find from afar, so they grow in a curve of their own. */
+/** Stations can be found from afar, so their pins grow differently. */
 export function markerSize(factor: unknown = 1): ByZoom {
   const times = Number(factor) || 1;
   return GROWTH.map(([zoom, size]) => [zoom, size * times] as const);
@@ -21,7 +21,7 @@ export function markerSize(factor: unknown = 1): ByZoom {
 
 export const STATION_LOOK = { size: markerSize(), shift: [1, -4], standIn: 'stationPin' } as const;
 
-/** Without any match the filters say nothing about stations. */
+/** When no station matches the filters, all are shown as usual. */
 export function isAvailable({ id }: Pick<Branch, 'id'>, matches: readonly AvailableStation[]) {
   if (matches.length === 0) return true;
   return matches.some(

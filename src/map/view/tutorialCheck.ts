@@ -5,10 +5,10 @@ import { delay } from '@/core/utils/values';
 import { openTutorial } from '@/tutorials/opening';
 import { navigateToCustomTutorial, TUTORIAL_SEEN } from '@/tutorials/selection';
 
-/** The tutorial screen has come up before the press goes on behind it. */
+/** Time for the tutorial's screen to open before the press goes on. */
 const OPENING = 1000;
 
-/** Before a vehicle or station is chosen; the continuation may have to wait for the rider to finish. */
+/** Opens the tutorial that is due before a vehicle or station is chosen; the next step may wait for its end. */
 export async function checkTutorial(
   state: RootState,
   categoryId?: number,

@@ -8,14 +8,14 @@ import { selectBranches, selectChosenMode, selectFirstCenter } from '../store/se
 import { findNearestStation } from './nearestStation';
 import { selectIsBookingApproved } from './selectRoutes';
 
-/** The station sheets open and the map settles first. */
+/** Time for the stations' sheets to open and the map to rest. */
 const SETTLING = 300;
 const ZOOM_OUT = { zoom: 12, duration: 600 };
 /** Statute miles. */
 const AT_STATION = 0.1;
 const FIT = { padding: 100, duration: 700 };
 
-/** Leads a rider who switches to booking at stations to the nearest one. */
+/** Shows the nearest station to a rider who changes to the stations' mode. */
 export function useStationMode() {
   const store = useStore();
   const { mapRef, cameraRef, moveToLocation } = useMapScreen();
@@ -37,7 +37,7 @@ export function useStationMode() {
       if (!station) return;
       if (state.map.isEnabledLocation) {
         const rider = selectFirstCenter(state);
-        // A view of just the two would show a rider at the station nothing but the kerb.
+        // A view that fits both would be far too close.
         if (distance(rider[1], rider[0], station[1], station[0]) < AT_STATION) {
           moveToLocation(station[1], station[0], false, true);
         } else cameraRef.current?.fit(boundsOf(station, rider), FIT);

@@ -13,12 +13,12 @@ import {
 } from '../store/actions';
 import { checkTutorial } from './tutorialCheck';
 
-/** From this zoom on the rider sees where the vehicle stands; the camera stays unless the sheet hides it. */
+/** From this zoom level on the camera moves only if the sheet hides the vehicle. */
 const CLOSE_ZOOM = 16;
-/** Degrees south of the vehicle, so that it shows above its sheet. */
+/** Degrees that the camera stands south of the vehicle, so that it shows above its sheet. */
 const SHEET_OFFSET = 0.00135;
 
-/** The way from a tap on a vehicle to its sheet. */
+/** What a tap on a vehicle does, up to its sheet. */
 export function useVehiclePress() {
   const dispatch = useDispatch();
   const store = useStore();
@@ -38,10 +38,10 @@ export function useVehiclePress() {
     }
     const { branchId, categoryId } = vehicle;
     if (branchId && categoryId) dispatch(getRentalRequirements(branchId, categoryId));
-    // Until this vehicle's route is there, none is better than another one's.
+    // No route is shown until this vehicle's is loaded.
     dispatch(getDirectionReset());
     dispatch(selectSharingVehicle(vehicle));
-    // The frame that shows the sheet comes first.
+    // After the frame that shows the sheet.
     requestAnimationFrame(() => setTimeout(getDirectionAndDistance, 0, vehicle));
     setFlag('isRewardDialogOpen', false);
     dispatch(openSharingModal(true));

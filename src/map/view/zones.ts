@@ -5,14 +5,14 @@ import type { MapFeature, MapLayer } from '@/platform/map/types';
 
 type BranchZoneName = 'businessArea' | 'mapOverlayWarning' | 'mapOverlayProhibited';
 
-/** What a press on a zone tells. */
+/** What a press on a zone explains. */
 export type Zone =
   | { name: BranchZoneName }
   | { name: 'mapOverlayDiscount' | 'mapOverlaySurcharge'; area: PromotionArea };
 
 type ZoneColors = SettingsDocument['theme.colors.map'];
 
-/** All zones share them: each further source and layer costs every frame of a moving map. */
+/** Shared by all zones: each further source and layer slows every frame of a moving map. */
 export const ZONE_LAYERS: readonly MapLayer[] = [
   {
     kind: 'fill',
@@ -44,14 +44,14 @@ function zoneFeature(
   return [{ key: `${item.name} ${id}`, item, geometry, values: { color, opacity } }];
 }
 
-/** Stems of a branch's own "…Color" and "…Opacity". */
+/** The beginnings of a branch's own "…Color" and "…Opacity". */
 const AREA_COLOR_NAMES: Record<BranchZoneName, string> = {
   businessArea: 'businessArea',
   mapOverlayWarning: 'restrictedArea',
   mapOverlayProhibited: 'prohibitedArea',
 };
 
-/** A station's surroundings are not an area to ride in. */
+/** Stations have no zones of their own. */
 const hasZones = ({ types }: Branch) => types?.[0] !== 'STATION_BASED';
 
 export function branchZones(
@@ -62,7 +62,7 @@ export function branchZones(
   const own = AREA_COLOR_NAMES[name];
   return branches.filter(hasZones).flatMap((branch) => {
     const color = (branch.appProperties?.[`${own}Color`] as string) || colors[name];
-    // An opacity of 0 doesn't count as a wish: it leaves the tenant's value.
+    // An opacity of 0 is ignored: the tenant's value applies.
     const opacity = Number(branch.appProperties?.[`${own}Opacity`]) || colors[`${name}.opacity`];
     return zoneFeature({ name }, branch.id, branch[name], color, opacity);
   });
@@ -87,6 +87,6 @@ const ENDS_RENTAL = new Set([
   'START_AND_END_RENTAL',
 ]);
 
-/** The areas where ending a ride changes its price. */
+/** Areas that change the price of a ride's end. */
 export const endsRental = ({ applicableRentalType }: PromotionArea) =>
   ENDS_RENTAL.has(applicableRentalType);

@@ -19,8 +19,8 @@ interface PagerProps extends PropsWithChildren {
 const turning = { duration: 320, easing: Easing.out(Easing.cubic) };
 
 /**
- * Pages as wide as the screen, turned by swipes and by `index`, in reading direction. The platforms'
- * scroll views disagree on where a row that runs from the right begins.
+ * Pages as wide as the screen, in reading direction. The platforms' scroll views disagree on where a row from the right
+ * begins.
  */
 export function Pager({ index, onChange, children }: PagerProps) {
   const pages = Children.toArray(children);

@@ -24,7 +24,7 @@ export function TutorialSlide({ slide, isCurrent }: TutorialSlideProps) {
   const s = styles(Colors.colors);
   const { title, text, image, translationKeys } = slide;
 
-  // A longer text shows that it scrolls.
+  // Shows that a longer text scrolls.
   useEffect(() => {
     if (isCurrent) description.current?.flashScrollIndicators();
   }, [isCurrent]);

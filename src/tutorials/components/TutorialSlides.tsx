@@ -28,9 +28,9 @@ const defaultSlides = (): TutorialSlideProps['slide'][] =>
   }));
 
 interface TutorialSlidesProps {
-  /** Without any, those that every build has are shown. */
+  /** By default the built-in slides. */
   customSlides?: Slide[];
-  /** The rider has finished or skipped them. Called once. */
+  /** Called once, when the rider has finished or skipped them. */
   onClose: () => void;
 }
 
@@ -43,7 +43,7 @@ export function TutorialSlides({ customSlides, onClose }: TutorialSlidesProps) {
   const colors = Colors.colors;
   const s = styles(colors);
 
-  // The screen takes presses for as long as it slides out.
+  // The screen still takes presses while it slides out.
   const isFinished = useRef(false);
   const finish = () => {
     if (isFinished.current) return;
@@ -64,7 +64,7 @@ export function TutorialSlides({ customSlides, onClose }: TutorialSlidesProps) {
           />
         ))}
       </Pager>
-      {/* In a row of their own: "Skip" is a long word in other languages. */}
+      {/* On a row of their own: "Skip" is a long word in other languages. */}
       <PageDots count={slides.length} index={index} style={s.dots} />
       <View style={s.controls}>
         <View style={s.side}>

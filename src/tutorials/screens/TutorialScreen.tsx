@@ -27,7 +27,7 @@ export function tutorialNavigationOptions({
 
 export function Tutorial({ navigation, route }: ScreenProps<'Tutorial'>) {
   const { customTutorialSlides, hideCloseButton, isAwaited } = route.params ?? {};
-  // Like the close button: one that must be read has no way out.
+  // Like the close button: a mandatory tutorial can't be closed.
   useHardwareBack(() => {
     if (!hideCloseButton) showMap();
   });
@@ -37,7 +37,7 @@ export function Tutorial({ navigation, route }: ScreenProps<'Tutorial'>) {
       return;
     }
     runWaitingStep();
-    // This screen alone: the step may have opened another one above it.
+    // Removes this screen alone: the step may have opened another one above it.
     navigation.dispatch({
       ...StackActions.pop(),
       source: route.key,

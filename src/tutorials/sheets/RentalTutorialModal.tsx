@@ -26,16 +26,16 @@ import { slideText } from '../slideText';
 
 interface RentalTutorialModalProps {
   rentalTutorialData: RentalTutorialData;
-  /** Whatever closes the sheet: the host removes it then. */
+  /** Called when the sheet has closed, for whatever reason. */
   onClose: () => void;
-  /** Only a change of this one reaches the sheet once it is shown. */
+  /** The only property whose changes reach an open sheet. */
   displayPreRentalTutorial: boolean;
 }
 
 const SHEET_HEIGHT = 0.8 * height;
 const MAX_PICTURE = 200;
 
-/** As large as the picture is, up to a limit on each side. */
+/** The picture's own size, within limits. */
 function usePictureSize(uri: string | undefined) {
   const [size, setSize] = useState({ width: 96, height: 96 });
   useEffect(() => {
@@ -57,8 +57,8 @@ function usePictureSize(uri: string | undefined) {
 }
 
 /**
- * Steps through a tutorial in front of a step of the ride. The host shows it by mounting it; the map
- * behind it goes on changing, which must not exchange the tutorial or the waiting step.
+ * A tutorial before a step of a ride. The host mounts it to show it; changes of the map behind it must replace neither
+ * the tutorial nor the step.
  */
 export const RentalTutorialModal = memo(
   function RentalTutorialModal({ rentalTutorialData, onClose }: RentalTutorialModalProps) {
@@ -186,7 +186,7 @@ const styles = createStyles((colors) => ({
     paddingBottom: 12,
   },
   body: { height: BODY_HEIGHT, alignItems: 'center', paddingHorizontal: CARD_GUTTER },
-  // It gives way long before the words have to scroll.
+  // The picture shrinks long before the words have to scroll.
   picture: { flexShrink: 1000, minHeight: 60, marginVertical: 16 },
   title: { ...textStyles.title, fontWeight: '700', textAlign: 'center', marginBottom: 12 },
   description: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },

@@ -6,9 +6,9 @@ import { createRemoteActions } from '@/core/store/actions';
 import type { BookingData, BookingFilters, BookingFlow } from './state';
 
 export const setModeApp = createAction<string>('[MAP] set mode app');
-/** The one way into a booking: nothing of an earlier one comes along, and its first screen opens. */
+/** Begins a booking, with nothing of an earlier one. */
 export const openBookingFlow = createAction<BookingFlow>('[MAP] open booking flow');
-/** Changes the station of the flow that is open. */
+/** Changes the station of the open booking. */
 export const openBookingDialog = createAction<Partial<Branch>>('[MAP] open booking dialog');
 export const closeBookingDialog = createAction('[MAP] close booking dialog');
 export const setBookingState = createAction<string>('[MAP] set booking state');

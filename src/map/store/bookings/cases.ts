@@ -46,7 +46,7 @@ export function foldBookings(cases: MapCases) {
     })
     .addCase(actions.editBookingSuccess, (state) => {
       state.editBooking = idleWith({});
-      // By now the rider may be editing the next one.
+      // The rider may be editing the next one by now.
       if (!state.openBookingDialog) state.bookingData.editedBooking = null;
     })
     .addCase(actions.bookingVehicleSuccess, (state, { payload }) => {

@@ -3,15 +3,15 @@ import { selectBooking } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { selectRental } from '../rentals/selectors';
 
-/** What the rider looks for. */
+/** The mode that the rider has chosen. */
 export const selectChosenMode = (state: RootState) => state.map.appMode;
-/** What the map is: while the rider holds a vehicle, that vehicle decides. */
+/** The map's mode: that of the held vehicle, else the chosen one. */
 export function selectAppMode(state: RootState): string {
   const rental = selectRental(state);
   if (!rental) return selectChosenMode(state);
   return rental.bookingId ? STATION_BASED : FREE_FLOATING;
 }
-/** In a mode that the tenant doesn't have, no button would lead back. */
+/** Whether the tenant has this mode: without its button there would be no way back. */
 export function selectHasMode(state: RootState, mode: string): boolean {
   const { booking, freeFloating } = selectBooking(state);
   return mode === STATION_BASED ? booking : mode === FREE_FLOATING && freeFloating;
@@ -20,6 +20,6 @@ export const selectChooseEndStationOpened = (state: RootState) =>
   state.map.chooseEndStationOperation.opened;
 export const selectBookingFilters = (state: RootState) => state.map.bookingFilters;
 export const selectBookingData = (state: RootState) => state.map.bookingData;
-/** A new booking or an edit has been sent. */
+/** A new booking or an edit is being saved. */
 export const selectIsSavingBooking = ({ map }: RootState) =>
   map.bookingVehicle.inProgress || map.editBooking.inProgress;

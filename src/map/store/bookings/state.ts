@@ -6,7 +6,7 @@ import type { RentalAddition } from '@/core/records/rental';
 import type { VehicleAttributeGroup } from '@/core/records/vehicle';
 import { idleWith } from '@/core/store/operation';
 
-/** The instants between which the new end of an extended booking may lie. */
+/** The earliest and latest end of an extended booking. */
 export interface Prolongation {
   minProlongationDate: string;
   maxProlongationDate: string;
@@ -22,39 +22,39 @@ export interface EditedBooking {
   additions?: string[];
 }
 
-/** The station booking being made or edited; each step of the flow lays its part over it. */
+/** The booking that is being made or edited; each step adds its part. */
 export interface BookingData {
   branchId: number | '';
   /** With the device's offset. */
   startTime: string;
   endTime: string;
   vehicleType: string;
-  /** The chosen offer. That of an extension has no prices until they are estimated. */
+  /** The chosen offer. An extension has no prices until they are estimated. */
   vehicle?: Pick<AvailableCategory, 'branchId' | 'categoryId'> & Partial<AvailableCategory>;
   endStation: Partial<Branch> | null;
   editedBooking: EditedBooking | null;
-  /** Null until the rider has said who pays; empty when they do. */
+  /** Null until the rider has chosen who pays; empty when they pay themselves. */
   userGroupCode: string | null;
   reason: string | null;
-  /** Missing until the rider has had the choice. */
+  /** Missing until the rider has seen the choice. */
   additions?: RentalAddition[];
-  /** The codes that the choice begins with: an edited booking's, then what was chosen last. */
+  /** Codes that are ticked at first: those of the edited booking, else the last choice. */
   preselectedAdditions?: string[];
   rentalType?: string | null;
-  /** The flow began at a booking, not on the map: the map's filters don't count. */
+  /** The flow began at a booking: the map's filters don't count. */
   isFromBooking?: boolean;
-  /** A further vehicle for this booking, of this category. */
+  /** The booking to which this one adds a vehicle, and that vehicle's category. */
   linkedBookingId?: number;
   vehicleCategoryId?: number;
 }
 
 /** How a booking flow begins. */
 export interface BookingFlow {
-  /** For the rider's own pin only a name. */
+  /** Of the rider's own pin only the name. */
   station: Partial<Branch>;
   ownPin?: Coordinates;
   draft?: Partial<BookingData>;
-  /** The first one, unless days and type are known already. */
+  /** Its first screen, unless days and type are known already. */
   section?: string;
 }
 

@@ -6,7 +6,7 @@ import { selectCustomer } from '@/signin/store/selectors';
 import { selectAppMode } from '../bookings/selectors';
 import { selectIsVehicleComing, selectRental } from '../rentals/selectors';
 
-/** What the rider is about here, each in its place: a vehicle, place or dock that they look at, or a booking. */
+/** What the rider is looking at or doing, each in its place: a vehicle, a point, a charger, a dock, a booking. */
 export const begunIn = ({ map, docking }: RootState) => [
   map.selectedSharingVehicle.id,
   map.pointsOfInterest.selectedPoint?.id,
@@ -15,13 +15,13 @@ export const begunIn = ({ map, docking }: RootState) => [
   map.openBookingDialog,
   map.chooseEndStationOperation.opened,
 ];
-/** The rider has begun nothing here: whatever comes late or by itself may open, if the map is in front. */
+/** Whether the rider has begun nothing on the map: then late or unasked things may open, if the map is in front. */
 export const selectIsMapIdle = (state: RootState) =>
   !selectRental(state) &&
   !selectIsVehicleComing(state) &&
   !state.map.pickUp.inProgress &&
   !begunIn(state).some(Boolean);
-/** A rider who holds a vehicle has no other one to scan. */
+/** A rider who holds a vehicle scans no other one. */
 function isMapTabBarVisible(state: RootState): boolean {
   const rental = selectRental(state);
   const isAtStation = (rental?.type as string | undefined) === STATION;
@@ -29,7 +29,7 @@ function isMapTabBarVisible(state: RootState): boolean {
     (!rental || isAtStation) && state.map.mapTabVisible && selectAppMode(state) === FREE_FLOATING
   );
 }
-/** The partner's riders may always scan. */
+/** Riders of the partner platform may always scan. */
 export const selectShowsScanButton = (state: RootState) =>
   selectRentalSettings(state).qr &&
   (isMapTabBarVisible(state) || getIsTavikUser(selectCustomer(state)));

@@ -10,20 +10,20 @@ import { withRental } from '../rentals/heldRental';
 import type { MapCases, MapState } from '../state';
 
 function setStateBooking(state: Draft<MapState>, stateBooking: string) {
-  // The notice has made way for the pick-up, and doesn't come back with the list that named it.
+  // The pick-up replaces the notice. The list that named the booking must not bring it back.
   if (isWaiting(stateBooking) !== isWaiting(state.stateBooking)) state.isNoticeClosed = true;
-  // A pick-up lies over the stations, and hides the button by which a rider leaves their own pin.
+  // A pick-up lies over the stations, and hides the button that leaves the rider's own pin.
   if (isWaiting(stateBooking) && state.appMode === CUSTOM_LOCATION) state.appMode = STATION_BASED;
   state.stateBooking = stateBooking;
 }
 
-/** A pick-up is a start like any other. */
+/** A pick-up starts a ride like any other. */
 function holdRide(state: Draft<MapState>, { rental: ride, state: stateBooking }: Booking) {
   setStateBooking(state, stateBooking);
   if (ride) holdRentals(state, withRental(state.allRentals, ride));
 }
 
-/** The booking whose time has come, and its way to a ride. */
+/** The due booking, and its way to a ride. */
 export function foldPickUp(cases: MapCases) {
   const { getActivebookingVehicle, getActivebookingVehicleFail } = actions;
   cases
@@ -74,7 +74,7 @@ export function foldPickUp(cases: MapCases) {
     .addCase(actions.setStationSheetHeight, (state, { payload: { id, height } }) => {
       if (height > 0) {
         state.stationSheets[id] = height;
-        // It takes the place of the zone that the rider has been reading about.
+        // The sheet replaces the zone's legend.
         state.infoDialog.isVisible = false;
       } else delete state.stationSheets[id];
     })

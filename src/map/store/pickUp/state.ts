@@ -5,8 +5,8 @@ export const pickUpState = () => ({
   activeBooking: idleWith({ booking: {} as Partial<Booking> | '' | null | undefined }),
   pickUp: idleWith({ rental: {} as Partial<Booking> }),
   stateBooking: '',
-  /** The notice of the next booking stays away until the list of bookings has come anew. */
+  /** The notice of the next booking stays closed until the list of bookings is loaded anew. */
   isNoticeClosed: false,
-  /** Points that each open sheet of a station or a pick-up takes. */
+  /** The heights of open sheets of stations and pick-ups. */
   stationSheets: {} as Record<string, number>,
 });

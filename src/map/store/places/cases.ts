@@ -7,7 +7,7 @@ export function forgetWay(state: MapState) {
   state.getDirection = { inProgress: false, direction: {}, errors: null, showDirection: false };
 }
 
-/** Where things are: the map's region, the rider, the way, branches, zones and points. */
+/** The map's region, the rider's place, the route, branches, zones and points. */
 export function foldPlaces(cases: MapCases) {
   cases
     .addCase(actions.setPosition, begin('setPosition'))
@@ -100,7 +100,7 @@ export function foldPlaces(cases: MapCases) {
     })
     .addCase(actions.selectOCPIStation, (state, { payload }) => {
       const left = state.OCPIStations.selectedPoint?.position?.coordinates;
-      // The way there goes with it, also during a ride.
+      // The route to it ends with it, also during a ride.
       if (!payload && left && state.routeEnds?.startLng === left[0]) forgetWay(state);
       state.OCPIStations.selectedPoint = payload;
     })

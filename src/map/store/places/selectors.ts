@@ -6,7 +6,7 @@ import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import type { MapStart } from '@/platform/map/types';
 
-/** Docking stations are shown and loaded. */
+/** Whether docking stations are shown and loaded. */
 export const selectDisplayDockingStations = (state: RootState) =>
   state.auth.settings.rental.dockingStations;
 export const selectSelectedVehicleBranchId = (state: RootState) =>
@@ -20,7 +20,7 @@ export const selectUserCoordinates = createSelector(
     return latitude && longitude ? [longitude, latitude] : undefined;
   },
 );
-/** No route is asked for between such places. */
+/** Too far for a walking route. */
 export function selectIsTooFarToWalk(state: RootState, from: Coordinates, to: Coordinates) {
   const limit = selectMapSettings(state).maxWalkingDistanceToShow;
   return Boolean(limit) && distance(from[1], from[0], to[1], to[0], KILOMETERS_UNIT) > limit;
@@ -28,7 +28,7 @@ export function selectIsTooFarToWalk(state: RootState, from: Coordinates, to: Co
 export const selectMapCenterCoordinates = (state: RootState) => state.map.regionInfo;
 export const selectBranches = (state: RootState) => state.map.branch;
 const STANDARD_ZOOM = 16;
-/** Where the map opens before the screen knows better: never at sea. */
+/** Where the map opens before the rider's place is known. */
 export function selectFirstCenter(state: RootState): MapStart['center'] {
   const rider = selectUserCoordinates(state);
   if (rider) return rider;
@@ -39,7 +39,7 @@ export const selectStyleAddress = ({ auth }: RootState) =>
   `mapbox://styles/${selectMapColorsSettings(auth.settings).mapStyle}`;
 export const selectFirstZoom = (state: RootState) =>
   Math.trunc(selectMapSettings(state).mapDefaultZoomLvl) || STANDARD_ZOOM;
-/** Stations to book at. Others may hold the type further down their list. */
+/** Stations for bookings. Other branches may name the type further down their list. */
 export const selectStations = createSelector([selectBranches], (branches) =>
   branches.filter(({ types }) => types?.[0] === 'STATION_BASED'),
 );

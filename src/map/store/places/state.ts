@@ -32,12 +32,12 @@ export const placesState = () => ({
     errors: null as unknown,
     showDirection: false,
   },
-  /** Of the route that is shown or on its way. */
+  /** The ends of the route that is shown or being loaded. */
   routeEnds: null as DirectionRequest | null,
   navigateToStart: false,
   /** Walking time of the last route in minutes. */
   duration: 0,
-  /** Without any, every branch is drawn. */
+  /** When empty, all branches are drawn. */
   intersectableBranches: [] as Pick<Branch, 'id'>[],
   selectedVehicleBranchId: null as number | null,
   pointsOfInterest: {

@@ -14,7 +14,7 @@ export const [patchRadarData, patchRadarDataSuccess, patchRadarDataFail] = creat
   Pick<Radar, 'id' | 'startTime' | 'radius'>,
   Radar
 >('[MAP] patch radar data');
-/** `isByItself`: the rider has not asked for it, and hears nothing of a failure. */
+/** `isByItself`: not pressed by the rider, who hears of no failure. */
 export const [deleteRadar, deleteRadarSuccess, deleteRadarFail] = createRemoteActions<
   Pick<Radar, 'id'> & { isByItself?: boolean },
   unknown

@@ -11,7 +11,7 @@ import type {
 import { createRemoteActions } from '@/core/store/actions';
 import type { Offered, PriceSlots, RentalPricing, ReservationPricing, Reward } from './state';
 
-/** A screen's own steps around a request; they never reach a body or a log. */
+/** A screen's own steps around a request. They reach neither a body nor a log. */
 export interface RequestHandlers {
   onStartHandle?: () => void;
   onErrorHandle?: () => void;
@@ -23,7 +23,7 @@ export const [getActiveRental, getActiveRentalSuccess, getActiveRentalFail] = cr
   void,
   Rental[]
 >('[MAP] get active rental');
-/** The rental of this id is over; without one, the held one. */
+/** Removes the rental with this id, or the held one. */
 export const removeActiveRental = createAction<number | undefined>('[MAP] remove active rental');
 export const [cancelReservation, cancelReservationSuccess, cancelReservationFail] =
   createRemoteActions<

@@ -7,8 +7,8 @@ import { heldOf, isActive, withoutRental, withRental } from './heldRental';
 import { type Offered, offerKey } from './state';
 
 /**
- * The one place that says what the rider holds: the list, and the one of it that the sheets show, under two
- * names. `none` stands there when nothing is held.
+ * The only place that sets what the rider holds: the list, and the rental that the sheets show, under two names. `none`
+ * stands there when nothing is held.
  */
 export function holdRentals(state: MapState, rentals: Rental[], none: MapState['rental'] = {}) {
   state.allRentals = keepEqual(state.allRentals, rentals);
@@ -50,21 +50,21 @@ export function foldRentals(cases: MapCases) {
     .addCase(actions.createReservationSuccess, (state, { payload }) => {
       state.createReservation = idleWith({ reservation: payload });
       holdRentals(state, withRental(state.allRentals, payload));
-      // The sheet of another one, opened meanwhile, must not become this one's under the finger.
+      // The sheet of another vehicle may be open by now, and must not change under the finger.
       const { vehicle } = payload;
       if (vehicle && vehicle.id === state.selectedSharingVehicle.id) {
         state.selectedSharingVehicle = vehicle;
       }
       state.isOpenReservationExtensionModal = false;
     })
-    // A failed refresh keeps what is held: Park and End must not vanish with a lost poll.
+    // A failed refresh keeps what is held: "Park" and "End" must not vanish with a lost poll.
     .addCase(actions.getActiveRentalSuccess, (state, { payload }) => {
       end('getActiveRental')(state);
       holdRentals(state, payload);
     })
     .addCase(actions.removeActiveRental, (state, { payload }) => {
       holdRentals(state, withoutRental(state.allRentals, payload ?? state.rental?.id), null);
-      // Its end may be known before it is answered.
+      // The list may show its end before the operation is answered.
       state.rentalOperation.inProgress = false;
     })
     .addCase(actions.setUnactiveRental, (state) => {
@@ -94,7 +94,7 @@ export function foldRentals(cases: MapCases) {
       state.endRentalHistory = idleWith({ rentalHistory: payload });
     })
     .addCase(actions.setMultipleRentalProcess, (state, { payload }) => {
-      // Every dismissed alert ends this progress, but a group's pick-up goes on after a refusal.
+      // Every closed alert ends this progress, but a group's pick-up goes on after a refusal.
       const isPickingUp = state.pickUp.inProgress && state.multipleRentalProcess.operation === '';
       if (payload.inProgress || !isPickingUp) state.multipleRentalProcess = payload;
     })

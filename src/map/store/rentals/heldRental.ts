@@ -6,23 +6,23 @@ export const isReserved = (rental?: MaybeRental): rental is Rental =>
   rental?.state === 'RESERVATION';
 export const isActive = (rental?: MaybeRental): rental is Rental => rental?.state === 'ACTIVE';
 
-/** The rider has its vehicle: not yet with a booking, and no more once a ride is over. */
+/** The rider holds its vehicle: not before a booking's pick-up, and not after a ride's end. */
 export const isHeld = (rental?: MaybeRental): rental is Rental =>
   isActive(rental) || isReserved(rental);
 
-/** "DRIVING" is unlocked for riding; anything else counts as parked. */
+/** "DRIVING" is unlocked for riding; every other state counts as parked. */
 export const isDriving = (rental?: MaybeRental): boolean =>
   (rental?.phaseState || rental?.vehicle?.rentalState) === 'DRIVING';
 export const nextPhaseOperation = (rental?: MaybeRental) => (isDriving(rental) ? 'PARK' : 'DRIVE');
 
 /**
- * Of several rentals the sheets show the first ride: behind a reservation it could not be ended. Of
- * reservations alone they show the newest.
+ * The rental that the sheets show: the first ride, else the newest reservation. A ride behind a reservation could not
+ * be ended.
  */
 export const heldOf = (rentals: Rental[]): Rental | undefined =>
   rentals.find(isActive) ?? rentals.filter(isHeld).sort((one, other) => other.id - one.id)[0];
 
-/** The list with this record in its rental's place, or at the end. */
+/** Replaces the rental in the list, or adds it. */
 export const withRental = (rentals: Rental[], rental: Rental): Rental[] =>
   rentals.some(({ id }) => id === rental.id)
     ? rentals.map((each) => (each.id === rental.id ? rental : each))

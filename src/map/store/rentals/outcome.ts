@@ -7,8 +7,8 @@ import type { Failed } from '@/core/store/requests';
 import { getActiveRental, getRentalFor6sec } from '../actions';
 
 /**
- * A rental without an id can't be parked, ended or paid for: no success. Beside `rentalId` an answer's
- * own id may be that of the operation.
+ * Without an id a rental can't be parked, ended or paid: that answer is no success. Where an answer has a `rentalId`,
+ * its own id may be the operation's.
  */
 export function rentalOf<Answer extends { id?: number; rentalId?: number }>(
   response: Response<Answer>,
@@ -19,12 +19,14 @@ export function rentalOf<Answer extends { id?: number; rentalId?: number }>(
   return { ...rental, id };
 }
 
-/** The backend may know more than the app: it says so now, or within half a minute if nobody has answered. */
+/**
+ * Loads the rider's rentals: at once after a refusal, and every few seconds for half a minute when nobody has answered.
+ */
 export function* refreshAfter$({ kind }: Failed) {
   yield* put(kind === 'refused' ? getActiveRental() : getRentalFor6sec());
 }
 
-/** What the rider holds now, to settle a write with. */
+/** The rider's rentals as they are now, to settle a write. */
 export const fetchHeldRentals = async () => listOf(await getActiveRentalApi());
 
 /** One rental as it is now, also an ended or cancelled one. */

@@ -7,7 +7,7 @@ import { distance } from '@/core/utils/geometry';
 import { isActive, isHeld, isReserved } from './heldRental';
 import type { Offered } from './state';
 
-/** The ride or reservation that the sheets show. Its place in the state may hold a booking. */
+/** The ride or reservation that the sheets show. The slice may hold a booking there. */
 export const selectRental = ({ map: { rental } }: RootState) =>
   isHeld(rental) ? rental : undefined;
 export const selectAllRentals = (state: RootState) => state.map.allRentals;
@@ -16,7 +16,7 @@ export const selectRentalPriceTimeSlots = (state: RootState) => state.map.rental
 export const selectIsVehicleComing = (state: RootState) =>
   selectIsCreating(state) || (selectIsOperating(state) && !selectRide(state));
 export const selectRewardsStations = (state: RootState) => state.auth.settings.rewardStations;
-/** Each of them, also beside a ride. */
+/** All reservations, also those beside a ride. */
 export const selectReservations = createSelector([selectAllRentals], (rentals) =>
   rentals.filter(isReserved),
 );
@@ -25,18 +25,18 @@ export const selectReservationOf = (state: RootState, vehicleId?: number) =>
 const selectRideIds = createSelector([selectAllRentals], (rentals) =>
   rentals.filter(isActive).map(({ id }) => id),
 );
-/** Of the ride that has begun last. */
+/** The newest ride's id. */
 export const selectNewestRideId = (state: RootState) => Math.max(0, ...selectRideIds(state));
 export const selectRide = (state: RootState) => {
   const rental = selectRental(state);
   return isActive(rental) ? rental : undefined;
 };
-/** One of the rider's rentals; the held one may be newer than the list. */
+/** One of the rider's rentals. The held one may be newer than the list. */
 export const selectRentalById = (state: RootState, rentalId: number) => {
   const held = selectRental(state);
   return held?.id === rentalId ? held : selectAllRentals(state).find(({ id }) => id === rentalId);
 };
-/** In kilometres. A vehicle that stands still wavers by less. */
+/** Kilometres: the position of a standing vehicle varies by less. */
 const SAME_PLACE = 0.05;
 /** Whether the ride's vehicle has left the place where it stood. */
 export const selectHasMoved = (state: RootState, rentalId: number, from?: Point) => {
@@ -45,7 +45,7 @@ export const selectHasMoved = (state: RootState, rentalId: number, from?: Point)
   if (!lng || !lat || !newLng || !newLat) return false;
   return distance(lat, lng, newLat, newLng, KILOMETERS_UNIT) > SAME_PLACE;
 };
-/** It may stand behind a ride. */
+/** The reservation with this id, also beside a ride. */
 export const selectReservationById = (state: RootState, rentalId: number) => {
   const rental = selectRentalById(state, rentalId);
   return isReserved(rental) ? rental : undefined;
@@ -53,25 +53,25 @@ export const selectReservationById = (state: RootState, rentalId: number) => {
 export const selectIsCreating = (state: RootState) => state.map.createReservation.inProgress;
 export const selectIsCancelling = (state: RootState) => state.map.cancelReservation.inProgress;
 export const selectIsExtending = (state: RootState) => state.map.reservationExtension.inProgress;
-/** Also while the backend checks whether the ride may end. */
+/** An operation, or the check before a ride's end. */
 export const selectIsOperating = (state: RootState) => state.map.rentalOperation.inProgress;
 const noRequirements: RentalRequirement[] = [];
-/** What the rider still lacks for it; by category alone only for a vehicle without a branch. */
+/** Requirements that the rider does not meet yet. The branch may be missing for a vehicle without one. */
 export const selectRequirementsOf = (state: RootState, { branchId, categoryId }: Offered) =>
   state.map.rentalRequirements.requirements.find(
     (entry) => entry.categoryId === categoryId && (!branchId || entry.branchId === branchId),
   )?.requirementsArray ?? noRequirements;
-/** Consent can be given on the spot. Else only a refusal asks for it, and what lacks something isn't even sent. */
+/** Missing consent can be given on the spot; other requirements have to be met elsewhere. */
 export const needsTerms = (requirements: readonly RentalRequirement[]) =>
   requirements.some(({ rentalRequirement }) => rentalRequirement.startsWith('TERMS_ACCEPTED'));
-/** The slots of this branch; by category alone only for a vehicle without one. */
+/** The price slots of this branch. The branch may be missing for a vehicle without one. */
 export const selectPriceSlots = (state: RootState, branchId?: number, categoryId?: number) =>
   state.map.rentalPriceTimeSlots.priceSlots.find(
     (slots) => slots.vehicleCategoryId === categoryId && (!branchId || slots.branchId === branchId),
   );
 export const selectIsRiding = (state: RootState) => isActive(selectRental(state));
 export const selectRentalVehicle = (state: RootState) => selectRental(state)?.vehicle;
-/** Each waits for its rider, also beside a ride. */
+/** All reserved vehicles, also those beside a ride. */
 export const selectReservedVehicles = createSelector([selectReservations], (reservations) =>
   reservations.flatMap(({ vehicle }) => vehicle ?? []),
 );

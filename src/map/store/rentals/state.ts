@@ -8,7 +8,7 @@ import type {
 import type { PricingDetails, VehiclePricing } from '@/core/records/vehicle';
 import { idle, idleWith, type Operation } from '@/core/store/operation';
 
-/** A category at a branch, which has conditions of its own. */
+/** A category at a branch: each has its own requirements. */
 export interface Offered {
   branchId?: number | null;
   categoryId?: number | null;
@@ -28,7 +28,7 @@ export type HeldRental = Partial<Rental> | null;
 
 export type RentalPricing = ({ isBooking: boolean } & VehiclePricing) | null;
 
-/** The buyable minutes with their prices, beside their currency. */
+/** Prices by the number of minutes that can be bought, beside their currency. */
 export type ReservationPricing =
   ({ currency?: string } & Record<string, PriceRecord | string | undefined>) | null;
 
@@ -54,7 +54,7 @@ export const rentalsState = () => ({
   rentalPricing: null as RentalPricing,
   reservationPricing: null as ReservationPricing,
   rentalRequirements: idleWith({
-    /** The offers that are being asked about, by their `offerKey`. */
+    /** Offers whose requirements are being loaded, by `offerKey`. */
     asked: [] as string[],
     requirements: [] as (Offered & { requirementsArray: RentalRequirement[] })[],
   }),

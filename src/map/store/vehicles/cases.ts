@@ -4,8 +4,8 @@ import * as actions from '../actions';
 import type { MapCases } from '../state';
 
 /**
- * A child shows and behaves like its parent except where it says otherwise. A name may stand in one of two places, and
- * screens read either.
+ * Gives a child category its parent's properties, where it has none of its own. A name may stand in one of two places,
+ * and screens read either.
  */
 function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
   return categories.map((category) => {
@@ -37,7 +37,7 @@ export function foldVehicles(cases: MapCases) {
       });
     })
     .addCase(actions.setLastLoadedCircleArea, (state, { payload }) => {
-      // The same with every poll: all that looks at the state would look again.
+      // Each poll sends the same area: an equal one must not change the slice.
       state.lastLoadedCircleArea = keepEqual(state.lastLoadedCircleArea, payload);
     })
     .addCase(actions.filterVehicleCategories, (state, { payload }) => {
@@ -45,7 +45,7 @@ export function foldVehicles(cases: MapCases) {
     })
     .addCase(actions.availableFilterCategories, (state, { payload }) => {
       state.availableFilterCategories = payload.vehicleCategories;
-      // In another city the choice of the last one would hide everything, with nothing to untick.
+      // In another city the old choice might hide every vehicle, with nothing to untick.
       const offered = new Set(payload.vehicleCategories.map(({ id }) => id));
       const kept = state.filterVehicleCategories?.filter((id) => offered.has(id)) ?? [];
       state.filterVehicleCategories = kept.length > 0 ? kept : null;
@@ -56,7 +56,7 @@ export function foldVehicles(cases: MapCases) {
     .addCase(actions.openSharingModal, (state, { payload }) => {
       state.isOpenSharingModal = payload;
       if (!payload) return;
-      // The vehicle takes the place of what the rider has been reading.
+      // The vehicle's sheet replaces other sheets and the legend.
       state.pointsOfInterest.selectedPoint = null;
       state.OCPIStations.selectedPoint = null;
       state.infoDialog.isVisible = false;

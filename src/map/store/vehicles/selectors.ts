@@ -10,7 +10,7 @@ export const selectIsVehicleSheetOpen = (state: RootState) =>
   state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
 export const selectFilteredVehicleCategories = (state: RootState) =>
   state.map.filterVehicleCategories;
-/** The kinds of vehicle that the rider has asked for, in lower case; without any the map shows all. */
+/** The chosen vehicle types, in lower case; when empty, the map shows all. */
 export const selectFilteredTypes = createSelector(
   [selectFilteredVehicleCategories, (state: RootState) => state.map.availableFilterCategories],
   (ids, categories) => {
@@ -25,7 +25,7 @@ export const selectVehicles = (state: RootState) => state.map.getAllVehicles.veh
 export const selectCategories = (state: RootState) => state.map.vehiclesCategories.categories;
 export const selectCategory = (state: RootState, categoryId: number | undefined) =>
   selectCategories(state).find(({ id }) => id === categoryId);
-/** Whether the selected vehicle's sheet names a discount or a reward. */
+/** Whether the selected vehicle's sheet shows a discount or a reward. */
 export const selectIsVehicleDiscounted = createSelector(
   [selectSelectedVehicle, selectRewardsStations],
   ({ benefits = [], pricing }, rewards) => {
@@ -34,12 +34,12 @@ export const selectIsVehicleDiscounted = createSelector(
   },
 );
 const noVehicles: Vehicle[] = [];
-/** The slice holds an empty record until the first answer. */
+/** Until the first answer the slice holds an empty record. */
 export const selectVehicleList = (state: RootState) => {
   const vehicles = selectVehicles(state);
   return Array.isArray(vehicles) ? vehicles : noVehicles;
 };
-/** What names a vehicle: the id of one chosen on the map, the code of one scanned or typed. A link's id is text. */
+/** The id of a vehicle chosen on the map, or the code of one scanned or typed. A link's id is text. */
 interface VehicleName {
   vehicleId?: number | string;
   vehicleCode?: string;
@@ -48,7 +48,7 @@ export const isNamedBy =
   ({ vehicleId, vehicleCode }: VehicleName) =>
   ({ id, code }: Partial<Vehicle>) =>
     vehicleCode ? code === vehicleCode : id === Number.parseInt(`${vehicleId}`, 10);
-/** Also one that the map's list lacks: it is reserved, or hidden by the filter. */
+/** Also finds reserved vehicles, and those that the filter hides. */
 export const selectKnownVehicle = (state: RootState, name: VehicleName) =>
   [
     ...selectVehicleList(state),

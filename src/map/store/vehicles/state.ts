@@ -5,13 +5,13 @@ import type { Circle } from '../places/state';
 export const vehiclesState = () => ({
   filterVehicleCategories: null as number[] | null,
   availableFilterCategories: null as VehicleCategory[] | null,
-  /** Each child already holds its parent's properties. */
+  /** Children hold their parent's properties already. */
   vehiclesCategories: idleWith({ categories: [] as VehicleCategory[] }),
   /** An empty record until the first answer. */
   getAllVehicles: idleWith({ vehicles: {} as Vehicle[] | Record<string, never> }),
   selectedSharingVehicle: {} as Partial<Vehicle>,
   isOpenSharingModal: false,
   checkingDamageReport: false,
-  /** What the last vehicle search covers. */
+  /** The area of the last search for vehicles. */
   lastLoadedCircleArea: { latitude: 0, longitude: 0, rad: 0 } as Circle,
 });

@@ -40,7 +40,7 @@ export function* getPromotionBranch$() {
   }
 }
 
-/** The branches that the vehicle may enter which the rider looks at, else the one they hold; without any, all. */
+/** Loads the branches that the selected vehicle may enter, else those of the held one. */
 export function* getIntersectableBranches$() {
   const selected = yield* select(selectSelectedVehicle);
   const vehicle = selected.id ? selected : yield* select(selectRental);
@@ -53,7 +53,7 @@ export function* getIntersectableBranches$() {
     yield* put(getIntersectableBranchesSuccess({ intersectableBranches, branchId }));
   } catch (error) {
     yield* put(setError({ error, action: getIntersectableBranchesFail }));
-    // Or each list of rentals would ask again.
+    // A refusal counts as an answer: each list of rentals would ask again.
     if (isRefusal(error)) {
       yield* put(getIntersectableBranchesSuccess({ intersectableBranches: [], branchId }));
     }

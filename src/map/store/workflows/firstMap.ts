@@ -7,7 +7,7 @@ import { prepareMap } from '@/platform/map';
 import { setRegionInfo } from '../actions';
 import { selectFirstCenter, selectFirstZoom } from '../selectors';
 
-/** Phones give their map its token before it shows. */
+/** The phones' map needs its token before it shows. */
 export function* prepareFirstMap$() {
   try {
     yield* call(prepareMap, buildValues.MAPBOX_PUBLIC_ACCESS_TOKEN);
@@ -18,8 +18,8 @@ export function* prepareFirstMap$() {
 }
 
 /**
- * Where the map will open. It says so itself only once it has drawn the city, which takes long on a slow
- * line: the start can ask for the vehicles there meanwhile.
+ * Sets where the map will open, so that the start can load the vehicles there. On a slow line the map itself reports
+ * its region late.
  */
 export function* setFirstRegion$() {
   const [longitude, latitude] = yield* select(selectFirstCenter);

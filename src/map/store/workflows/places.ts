@@ -22,7 +22,7 @@ import {
 } from '../actions';
 import { selectIsTooFarToWalk } from '../selectors';
 
-/** The rider's place, for the map and its sheets. */
+/** Finds the rider's place for the map and its sheets. */
 export function* setPosition$({ isInitial = false }: { isInitial?: boolean } = {}) {
   try {
     const isAllowed = isInitial
@@ -39,7 +39,7 @@ export function* setPosition$({ isInitial = false }: { isInitial?: boolean } = {
   }
 }
 
-/** The walking route to what the rider chose, unless it is too far to walk. */
+/** Loads the walking route to the chosen place, unless that is too far. */
 export function* getDirection$({ payload }: ReturnType<typeof getDirection>) {
   try {
     const { startLat, startLng, endLat, endLng, profile } = payload;

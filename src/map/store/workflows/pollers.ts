@@ -10,7 +10,7 @@ const SHORTEST_VEHICLE_INTERVAL = 10_000;
 const VEHICLE_INTERVAL = 30_000;
 const SHORTEST_POINTS_INTERVAL = 10_000;
 
-/** The tenant's interval, unless it would flood the backend. */
+/** The tenant's interval, or a longer one that the backend can bear. */
 const vehicleInterval = (setting: number) =>
   setting >= SHORTEST_VEHICLE_INTERVAL ? setting : VEHICLE_INTERVAL;
 
@@ -21,7 +21,7 @@ export function* scheduleGetVehicle$() {
     when: selectIsInFront,
     *round() {
       yield* put(getAllVehicles({ forceFetch: true }));
-      // Whether a ride can end here is a question of where the rider stands now.
+      // Whether a ride may end here depends on the rider's place.
       yield* put(setPosition());
     },
   });

@@ -29,7 +29,7 @@ import { selectActiveRadar } from '../selectors';
 
 export function* getActiveRadar$() {
   try {
-    // Whoever is signed out has none, and would only be refused.
+    // Without a rider there is no radar, and the request would be refused.
     const answer = (yield* select(isAuthorized)) ? listOf(yield* call(getActiveRadarApi)) : [];
     yield* put(getActiveRadarSuccess(answer));
   } catch (error) {
@@ -39,7 +39,7 @@ export function* getActiveRadar$() {
 
 const fetchRadars = async () => listOf(await getActiveRadarApi());
 
-/** A radar may have come, or gone, after the app gave up. */
+/** After a failure: the radar may have been set or deleted all the same. */
 function* reload$() {
   yield* put(getActiveRadar());
 }
@@ -98,7 +98,7 @@ export function* deleteRadar$({ payload }: ReturnType<typeof deleteRadar>) {
   yield* closeRadarModals();
 }
 
-/** A rider who holds a vehicle waits for none. */
+/** A rider who holds a vehicle needs no radar. */
 export function* deleteActiveRadar$() {
   const [radar] = yield* select(selectActiveRadar);
   if (radar) yield* put(deleteRadar({ id: radar.id, isByItself: true }));

@@ -48,7 +48,7 @@ import {
 import type { Circle } from '../state';
 import { getIntersectableBranches$ } from './branches';
 
-/** The visible map lies inside what the last search covers. */
+/** Whether the last search covers the visible map. */
 export function isCovered(loaded: Circle, region: Circle): boolean {
   return (
     region.rad <= 2 * loaded.rad &&
@@ -63,9 +63,9 @@ export function isCovered(loaded: Circle, region: Circle): boolean {
   );
 }
 
-/** Vehicles that did not change keep their record, an equal list keeps the held one: nothing redraws. */
+/** Keeps the record of an unchanged vehicle and an equal list, so that nothing redraws. */
 function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
-  // Most stand where they stood in the last answer; only the others need an index.
+  // Most vehicles stand where they stood in the last answer; only the others need an index.
   let known: Map<number, Vehicle> | undefined;
   const byId = (id: number) => {
     known ??= new Map(held.map((vehicle) => [vehicle.id, vehicle]));
@@ -81,7 +81,7 @@ function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
   return isEqual ? held : list;
 }
 
-/** Set while a search runs, and after one that failed or that a pan has cut short: the next must bring its vehicles. */
+/** True while a search runs, and after it has failed or was cut short by a pan: then the next one loads in any case. */
 let isUnfinished = false;
 
 export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
@@ -115,7 +115,7 @@ export function* getVehiclesCategories$() {
   }
 }
 
-/** What the filter offers: the categories of the closest branch, once that is known. */
+/** Loads the categories of the closest branch for the filter. */
 export function* getFilterCategories$() {
   try {
     const branchId = yield* select(selectClosestBranchId);
@@ -127,7 +127,7 @@ export function* getFilterCategories$() {
   }
 }
 
-/** The details as the sheet needs them; those of a reserved vehicle stand in its reservation. */
+/** A vehicle's details for its sheet. A reserved vehicle's come with its reservation. */
 function* fetchDetails(vehicleId: number) {
   const reservation = yield* select(selectReservationOf, vehicleId);
   if (reservation) {
@@ -136,14 +136,14 @@ function* fetchDetails(vehicleId: number) {
   return recordOf(yield* call(getVehicleByIdApi, { vehicleId }));
 }
 
-/** Where a vehicle waits for the rider: the reserved one, else among the stations the one of a due booking. */
+/** The place of the reserved vehicle, or in the stations' mode of a due booking's. */
 function selectWaitingPlace(state: RootState) {
   const due = selectAppMode(state) === STATION_BASED && selectDueBooking(state);
   const reserved = selectRental(state)?.vehicle;
   return reserved ?? (due ? stationsOf(due, selectBranches(state)).pickUp : undefined);
 }
 
-/** The line leads to the vehicle that waits for the rider. Rides, docks and chargers have lines of their own. */
+/** Shows the route to the vehicle that waits for the rider. Rides, docks and chargers have routes of their own. */
 function* showWayToReserved$() {
   const held = yield* select(selectRental);
   const isElsewhere =
@@ -151,7 +151,7 @@ function* showWayToReserved$() {
   if (isActive(held) || isElsewhere) return;
   const place = yield* select(selectWaitingPlace);
   const routeEnds = yield* select(({ map }: RootState) => map.routeEnds);
-  // Until its own is there, none is better than another one's.
+  // No route is shown until the new one is loaded.
   if (routeEnds?.startLng !== place?.position?.coordinates[0]) {
     yield* put(getDirectionReset());
   }
@@ -163,17 +163,17 @@ function* showWayToReserved$() {
   }
 }
 
-/** Chooses a vehicle, or lets go of it: then the map shows again what the rider holds. */
+/** Selects a vehicle or deselects it: then the map shows what the rider holds. */
 export function* selectSharingVehicle$({ payload }: ReturnType<typeof selectSharingVehicle>) {
   const vehicle = payload || {};
   try {
-    // Who pays was chosen for the vehicle before.
+    // The choice of who pays was made for the last vehicle.
     const isOther = vehicle.id !== (yield* select(selectSelectedVehicle)).id;
     if (isOther) yield* put(setSelectedBalance(DEFAULT));
-    // And so were the minutes that are on offer.
+    // So were the minutes on offer.
     const { isOpenReservationExtensionModal: isOffering } = yield* select(({ map }) => map);
     if (isOther && isOffering) yield* put(closeReservationExtensionModal());
-    // The sheet shows at once what the map knows.
+    // The sheet first shows what the map's list knows.
     yield* put(selectSharingVehicleSuccess(vehicle));
     if (!vehicle.id) {
       yield* put(openSharingModal(false));
