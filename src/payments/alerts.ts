@@ -8,7 +8,7 @@ export const tellSourceAdded = () =>
 export const tellSourceNotAdded = () =>
   showAlert(strings('Payment.sourceNotAddedTitle'), strings('Payment.sourceNotAddedDescription'));
 
-/** For whoever has an Apple Pay card where Apple Pay can't be used. */
+/** What to do when the rider's card works with Apple Pay only, and that can't be used. */
 export const applePayAdvice = () =>
   strings(
     applePay.existsHere ? 'Payment.noApplePay' : 'Payment.switchPrimaryCardAlert.description',
@@ -31,7 +31,7 @@ export const confirmPurchase = (onBuy: () => void) =>
 export const tellPurchaseFailed = () =>
   showAlert(strings('Packages.buyFailTitle'), strings('Packages.buyFailDescription'));
 
-/** What the return link of a provider's page says. */
+/** Tells the outcome that a provider's return link names. */
 export function tellSourceReturn(success?: string) {
   if (success === 'true') tellSourceAdded();
   if (success === 'false') tellSourceNotAdded();

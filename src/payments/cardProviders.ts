@@ -16,7 +16,7 @@ import type { OfPayer } from './store/actions';
 import { addAdyenCard, addCheckoutCard } from './typedCard';
 
 type CardProviderRow = {
-  /** A new card takes the old one's place. */
+  /** A new card replaces the old one. */
   keepsOneCard: boolean;
 } & ({ Form: ComponentType<OfPayer> } | ({ Form: typeof TypedCardForm } & TypedCardWay));
 
@@ -32,7 +32,7 @@ const CARD_PROVIDERS: Record<CardProvider, CardProviderRow> = {
 const isCardProvider = (provider: string): provider is CardProvider =>
   Object.hasOwn(CARD_PROVIDERS, provider);
 
-/** Nothing for a provider that came after this app. */
+/** Undefined for a provider that this version doesn't know. */
 export function selectCardProvider(state: RootState) {
   const { provider } = selectPayment(state);
   return isCardProvider(provider) ? CARD_PROVIDERS[provider] : undefined;

@@ -8,7 +8,7 @@ const checkIsAMEX = (number: string) => /^3[47]\d*$/.test(digitsOf({ number }));
 
 const cvcLengthOf = (number: string) => (checkIsAMEX(number) ? 4 : 3);
 
-/** The digits of a text in a form such as "99/99". */
+/** The digits of a text, in a form such as "99/99". */
 function inForm(text: string, form: string) {
   let filled = '';
   for (const digit of toDigits(text)) {
@@ -19,7 +19,7 @@ function inForm(text: string, form: string) {
   return filled;
 }
 
-/** A fifth group only for the cards that can have one: elsewhere a key too many changes nothing. */
+/** Only some cards have a fifth group: for others further digits are dropped. */
 export function formatNumber(text: string) {
   const digits = toDigits(text);
   if (checkIsAMEX(digits)) return inForm(digits, '9999 999999 99999');
@@ -27,7 +27,7 @@ export function formatNumber(text: string) {
   return inForm(digits, isComplete ? '9999 9999 9999 9999' : '9999 9999 9999 9999 999');
 }
 
-/** Phones that fill the form in give the year with four digits. */
+/** Phones that fill in the form give the year with four digits. */
 export const formatExpiry = (text: string) =>
   inForm(text.replace(/^(\d\d)\D*20(\d\d)$/, '$1$2'), '99/99');
 

@@ -1,7 +1,7 @@
 const escaped = (text: string) =>
   text.replace(/[&<>"'\r\n]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A page that does nothing but post the set-up to the provider, whose card form then takes its place. */
+/** A page that posts the set-up to the provider, whose card form then replaces it. */
 export const hostedFormPage = (url: string, xml: string) => `<!doctype html>
 <meta charset="utf-8">
 <form name="apcopay" id="apcopay" method="post" action="${escaped(url)}">

@@ -9,14 +9,14 @@ import { tellPurchaseFailed, tellSourceReturn } from './alerts';
 import { scheduleGetCreditCards, setUnderWay } from './store/actions';
 import { selectAwaitedSource } from './store/selectors';
 
-/** After the bank's no to a purchase there is nothing to wait for. */
+/** After a declined purchase there is nothing to wait for. */
 export function noteOutcome(success?: string) {
   if (success === 'false') store.dispatch(setUnderWay({ asyncPaymentEnd: 0 }));
 }
 
 /**
- * What the app does when a bank or provider sends the rider back. Anybody can write such a link,
- * so it only tells and reloads: what was paid is the backend's to say.
+ * Follows the link by which a bank or provider leads back. Anybody can write such a link, so it only tells and reloads:
+ * what was paid is known by the backend.
  */
 export function followPaymentReturn({
   deeplinkPath,

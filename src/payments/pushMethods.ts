@@ -5,7 +5,7 @@ import { Images } from '@/ui/images';
 
 export type PushMethod = PushPaymentRequest['pushMethod'];
 
-/** The ways to pay on a bank's page: each one's switch in the settings, name and picture. */
+/** The ways to pay on a bank's page, with their setting, name and picture. */
 export const PUSH_METHODS = {
   SOFORT: { setting: 'sofort', name: 'Payment.sofort', picture: Images.sofortIcon },
   IDEAL: { setting: 'ideal', name: 'Payment.ideal', picture: Images.idealIcon },
@@ -13,7 +13,7 @@ export const PUSH_METHODS = {
   APAYA: { setting: 'apaya', name: 'Payment.apaya', picture: Images.apayaIcon },
 } as const satisfies Record<PushMethod, object>;
 
-/** Whether the chooser has more to offer than the rider's saved source. */
+/** Whether there is any way to pay besides the rider's saved source. */
 export function selectHasOtherMethods(state: RootState) {
   const methods = selectPayment(state);
   return methods.applePay || Object.values(PUSH_METHODS).some(({ setting }) => methods[setting]);

@@ -13,22 +13,22 @@ export function brandName(brand = '') {
   return hasText(key) ? strings(key) : brand;
 }
 
-/** "03/27", or nothing for a source without an expiry. */
+/** "03/27"; empty for a source that doesn't expire. */
 export const createValidMonthYear = ({ expMonth, expYear }: Partial<PaymentSource>) =>
   expMonth && expYear ? `${twoDigits(expMonth)}/${String(expYear).slice(-2)}` : '';
 
 export type Priced = Pick<Package, 'price' | 'discounted' | 'discountedPrice' | 'currency'>;
 
-/** What the rider is charged for a package. Nobody buys one whose price is not known. */
+/** The price that the rider is charged for a package. Undefined while it is not known: then it can't be bought. */
 export const priceToPay = ({ price, discounted, discountedPrice }: Priced) =>
   discounted ? (discountedPrice ?? price) : price;
 
-/** The same as it stands before the rider, and in their order. Nothing while it is not known. */
+/** The same price as text; empty while it is not known. */
 export const priceTextOf = (offer?: Priced) =>
   offer ? getPriceWithCurrency(priceToPay(offer), offer.currency) : '';
 
-/** What is charged when the rider pays: the others are for support to settle. */
+/** The invoices that can be paid again. Support settles the others. */
 export const payableOf = (invoices: Invoice[]) => invoices.filter(({ retryable }) => retryable);
 
-/** What the rider owes, whatever the tenant's prices show. */
+/** The amount due: gross, whatever prices the tenant shows. */
 export const amountOwed = ({ price }: Invoice) => price?.grossPrice ?? price?.netPrice;

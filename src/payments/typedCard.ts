@@ -2,7 +2,7 @@ import { CARD } from '@/core/constants';
 import type { AdyenCard, CheckoutCard } from '@/core/records/payment';
 import { getAdyenToken, getCheckoutToken, type OfPayer } from './store/actions';
 
-/** A card as it stands in the form. It lives in the form and in one action, and nowhere else. */
+/** A card as it stands in the form. It is in the form and in one action only. */
 export interface TypedCard {
   /** In groups. */
   number: string;
@@ -31,17 +31,17 @@ export function checkoutCardOf(card: TypedCard): CheckoutCard {
     type: CARD,
     number: digitsOf(card),
     expiry_month: Number(month),
-    // This provider takes the two digits as they are.
+    // This provider takes two digits.
     expiry_year: Number(year),
     cvv: card.cvc,
     name: card.name,
   };
 }
 
-/** It is encrypted on the phone. */
+/** Encrypts the card on the phone. */
 export const addAdyenCard = (card: TypedCard, payer: OfPayer) =>
   getAdyenToken({ cardInfo: adyenCardOf(card), ...payer });
 
-/** It goes to the provider for a token. */
+/** Sends the card to the provider for a token. */
 export const addCheckoutCard = (card: TypedCard, payer: OfPayer) =>
   getCheckoutToken({ cardInfo: checkoutCardOf(card), ...payer });

@@ -6,11 +6,11 @@ import { storage } from '@/platform/storage';
 dayjs.extend(advancedFormat);
 dayjs.extend(customParseFormat);
 
-/** What the rider has left the app for, to a bank or provider. The device keeps it for the next start. */
+/** What the rider has left the app for, at a bank or provider. Stored for the next start. */
 export interface UnderWay {
-  /** So long a bank may still pay, or a source arrive; 0 when there is nothing to wait for. */
+  /** Until when a bank may still pay or a source arrive; 0 when nothing is awaited. */
   asyncPaymentEnd: number;
-  /** For whom a source is being added: the link back does not say. */
+  /** The payer for whom a source is being added: the link back doesn't say. */
   awaitedSource: { userGroupId?: number } | null;
 }
 

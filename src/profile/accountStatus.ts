@@ -8,7 +8,7 @@ import {
   verificationStateSelector,
 } from './store/verificationSelectors';
 
-/** What the account still lacks; `ready` when nothing does. */
+/** What the account still needs, or `ready`. */
 export type AccountStatus =
   | 'ready'
   | 'profileIncomplete'
@@ -18,7 +18,7 @@ export type AccountStatus =
   | 'documentsMissing'
   | 'paymentMissing';
 
-/** The facts that both the greeting and the way from it depend on. */
+/** Shared by the greeting and by where it leads. */
 function selectFacts(state: RootState) {
   const customer = selectCustomer(state);
   const { verification, manualVerification, manualDrivingLicenseVerification, wallet } =
@@ -26,7 +26,7 @@ function selectFacts(state: RootState) {
   const isCheckedByHand = verification && (manualVerification || manualDrivingLicenseVerification);
   const license = verificationStateSelector(state);
   const byHand = customer.manualVerificationState;
-  // Whoever checks by hand may have refused a blurred photo: its page takes the next one.
+  // Staff may have refused a blurred photo: its page takes a new one.
   const isAskedAgain =
     [license, byHand].includes('RETRY') && byHand !== 'PROCESSING' && byHand !== 'VERIFIED';
   return {
@@ -51,10 +51,10 @@ export function selectAccountStatus(state: RootState): AccountStatus {
   return facts.isPaymentAvailable ? 'ready' : 'paymentMissing';
 }
 
-/** `gates`: the chain after signing in, which opens whatever is missing first. */
+/** `gates`: the screens that a rider passes after signing in. */
 type NextStep = 'gates' | 'DrivingLicense' | 'EditProfile' | 'SignUpAllPayment';
 
-/** Where a press on the account leads; nowhere after a refused licence. */
+/** Where a press on the account leads; undefined after a refused licence. */
 export function selectNextStep(state: RootState): NextStep | undefined {
   const facts = selectFacts(state);
   if (facts.isRejected || selectIsCustomerAwaited(state)) return undefined;

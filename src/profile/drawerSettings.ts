@@ -1,7 +1,7 @@
 import type { DrawerElementSetting } from '@/core/settings/defaults';
 import { checkIfValueIsHexColor } from '@/core/utils/colours';
 
-/** An element in the place and with the icon that the tenant gives it. */
+/** An element with the position and icon of the tenant's settings. */
 export function adjust<
   Item extends Required<Pick<DrawerElementSetting, 'element' | 'index' | 'iconName' | 'iconColor'>>,
 >(item: Item, wishes: readonly DrawerElementSetting[]): Item {

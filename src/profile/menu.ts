@@ -19,7 +19,7 @@ export interface MenuEntry {
   opensChat?: boolean;
   /** … or leaves the app. */
   address?: string;
-  /** Closed to riders of the partner platform who can't pay here yet. */
+  /** Closed to riders of the partner platform who have no source here yet. */
   isForMembers?: boolean;
 }
 
@@ -32,7 +32,7 @@ interface MenuDivider {
 
 type Entry = Omit<MenuEntry, 'index' | 'iconColor'>;
 
-/** Every entry that the app knows, in its own order. */
+/** Every entry that the app knows, in the built-in order. */
 function listEntries(settings: SettingsDocument): Entry[] {
   const { navigation } = settings;
   const { wallet } = navigation;
@@ -144,7 +144,7 @@ const isDivider = (
 ): setting is DrawerElementSetting & Pick<MenuDivider, 'element'> =>
   setting.element === 'divider-space' || setting.element === 'divider-line';
 
-/** The menu from top to bottom: what the tenant switched on. */
+/** The menu's entries that the tenant has switched on, from top to bottom. */
 export function listMenu(settings: SettingsDocument, color: string): (MenuEntry | MenuDivider)[] {
   const wishes = settings.drawer.navigationElements;
   const entries = listEntries(settings).map((entry, index) =>

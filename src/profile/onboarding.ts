@@ -17,7 +17,7 @@ import {
 
 export type OpenStep = 'profile' | 'verification' | 'payment';
 
-/** "unknown" until there is a rider; a "rejected" one has nothing left to do either. */
+/** "unknown" until the rider's record has come. A "rejected" rider has no next step. */
 export type Onboarding = OpenStep | 'unknown' | 'rejected' | 'done';
 
 function isPaymentOpen(state: RootState): boolean {
@@ -34,7 +34,7 @@ function isPaymentOpen(state: RootState): boolean {
   return !hasSource && paymentState !== 'PUSH_COMPLETED';
 }
 
-/** The first step on the way to the first ride that the rider has not finished. */
+/** The first step that the rider still has to do before riding. */
 export function selectOnboarding(state: RootState): Onboarding {
   const customer = selectCustomer(state);
   if (!isAuthorized(state) || !selectIsCustomerLoaded(state)) return 'unknown';

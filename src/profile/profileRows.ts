@@ -11,10 +11,10 @@ import { getFormattedDay } from '@/core/utils/dates';
 
 export interface ProfileRow {
   field: RowField;
-  /** Translated; also the header of its editor. */
+  /** The translated name, also the editor's header. */
   fieldName: string;
   value: string;
-  /** It can be edited, and shows an arrow. */
+  /** The row has an arrow, and opens an editor. */
   icon: boolean;
   required: boolean;
 }

@@ -5,7 +5,7 @@ import { adjust } from './drawerSettings';
 const inThousands = (value: number, unit: string, unitOfThousand: string) =>
   value > 1000 ? `${Math.ceil(value / 1000)}${unitOfThousand}` : `${Math.ceil(value)}${unit}`;
 
-/** What the rider has done so far, in the tenant's order. */
+/** The rider's statistics, in the tenant's order. */
 export function listStatistics(
   { ridesKilometers, rides, co2SavedInG }: Customer,
   settings: SettingsDocument,

@@ -30,7 +30,7 @@ export const profileRoutes = {
   DrivingLicense: () => ({
     component: DrivingLicense,
     options: drivingLicenseNavigationOptions,
-    // An identity check in the web ends with its page, on which else nothing is begun.
+    // Only with a web identity check is something begun there.
     begun: (params) => (params?.webFlow === undefined ? undefined : 'form'),
   }),
   UploadPhoto: () => ({

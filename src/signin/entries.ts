@@ -1,6 +1,6 @@
 /*
- * What riders type to sign in. No two neighbouring pieces of a pattern can match the same
- * characters, so a check takes no longer than the text is long.
+ * Checks of what riders type to sign in. No two neighbouring pieces of a pattern match the same characters, so every
+ * check runs in linear time.
  */
 
 const LOCAL_PART = /[^\s<>()[\]\\.,;:@"]+(?:\.[^\s<>()[\]\\.,;:@"]+)*|".+"/;
@@ -14,16 +14,16 @@ function addressWith(letters: string) {
 const ADDRESS = addressWith('a-z');
 const ADDRESS_WITH_ARABIC = addressWith('a-z\u0623-\u064a');
 
-/** A whole e-mail address with nothing around it. `takesArabic` is about its domain. */
+/** The whole text is an e-mail address. `takesArabic`: its domain may be Arabic. */
 export const isEmailValid = (email: string, { takesArabic = false } = {}) =>
   (takesArabic ? ADDRESS_WITH_ARABIC : ADDRESS).test(email);
 
-/** "+" and digits. */
+/** With the "+". */
 export const SHORTEST_PHONE = 7;
 
 export const MIN_PASSWORD_LENGTH = 8;
 
-/** What a new password needs, each told to the rider while they type. */
+/** Which rules a new password meets. */
 export const passwordHints = (password: string) => ({
   hasUpperCase: /[A-Z]/.test(password),
   hasLowerCase: /[a-z]/.test(password),

@@ -1,12 +1,12 @@
 import { recall, remember } from '@/core/utils/recall';
 import { MINUTE } from '@/core/utils/time';
 
-/* Text messages cost money, so a number gets only a few codes again. The count outlives the app. */
+/* Text messages cost money, so a number gets only a few codes again. The count is stored. */
 
 export const MOST_RESENDS = 3;
 const MINUTES_TO_FORGET = 60;
 
-/** The resends of this number, until more than an hour has passed since the latest. */
+/** How often this number was sent a code again. An hour after the latest one it starts anew. */
 export async function countResends(phoneNumber: string): Promise<number> {
   const latest = Date.parse((await recall(`lastResend${phoneNumber}`)) ?? '');
   if (Math.floor((Date.now() - latest) / MINUTE) > MINUTES_TO_FORGET) return 0;

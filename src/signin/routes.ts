@@ -31,7 +31,7 @@ export const signInRoutes = {
   SignUp: () => ({ component: SignUpScreen, options: signUpNavigationOptions, begun: 'signIn' }),
 } satisfies RouteTable<SignedOutRouteName>;
 
-/** What a rider is asked once they are in. */
+/** The registration steps after a sign-in. */
 export const registrationRoutes = {
   Phone: () => ({ component: Phone, options: registrationNavigationOptions, begun: 'form' }),
   FirstAndLastName: () => ({

@@ -6,7 +6,7 @@ export const EMAIL_STATE = 'EMAIL_STATE';
 export const PASS_STATE = 'PASS_STATE';
 export type SignUpState = typeof EMAIL_STATE | typeof PASS_STATE;
 
-/** The step is a parameter of the route because the header turns back with it. */
+/** A parameter of the route, because the header leads back with it. */
 type StepParams = { stateSignUp?: SignUpState } | undefined;
 
 declare module '@/core/navigation/params' {
@@ -17,7 +17,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/** What the forms need of their screens' properties. */
+/** The part of a screen's properties that the forms need. */
 export interface StepScreenProps {
   navigation: Pick<ScreenProps<'Login'>['navigation'], 'goBack' | 'setParams'>;
   route: { params?: StepParams };
@@ -28,7 +28,7 @@ export const stepOf = ({ navigation, route }: StepScreenProps) => ({
   setStateSignUp: (stateSignUp: SignUpState) => navigation.setParams({ stateSignUp }),
 });
 
-/** Header of a form in two steps: back to the first one, or out of the form. */
+/** The header of a form in two steps: "Back" leads to the first step, then out of the form. */
 export const stepOptions =
   (titleKey: string) =>
   (props: StepScreenProps): NativeStackNavigationOptions => {

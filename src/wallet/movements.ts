@@ -18,7 +18,7 @@ const kinds: Record<BalanceHistoryEntry['type'], [glyph: string, title: string]>
   INVALID: ['x', 'invalid'],
 };
 
-/** A ride goes by its kind of vehicle, everything else by what it is. */
+/** A ride is named by its vehicle type, any other movement by its kind. */
 export function movementLabel({ type }: BalanceHistoryEntry, vehicleType?: string) {
   if (vehicleType) {
     const title = kindText(`BalanceHistory.types.${vehicleType}`, vehicleType);

@@ -4,11 +4,11 @@ import { DAY, HOUR, MINUTE } from '@/core/utils/time';
 
 const units: Record<string, number> = { HOURS: HOUR, DAYS: DAY, WEEKS: 7 * DAY, MONTHS: 30 * DAY };
 
-/** How long a pass holds, in milliseconds. */
+/** The length of a pass in milliseconds. */
 export const validityLength = ({ validityPeriod = 0, validityTimeUnit = '' }: RidePass) =>
   validityPeriod * (units[validityTimeUnit] ?? 1);
 
-/** "3 days 5h 12minutes". A part that is 0 leaves its blank behind. */
+/** "3 days 5h 12minutes". A part that is 0 leaves its blank. */
 export function remainingTimeText(milliseconds: number): string {
   const word = (key: string, options?: Record<string, unknown>) =>
     strings(`RentalPriceSlots.timeUnitsTitles.${key}`, options);
@@ -21,7 +21,7 @@ export function remainingTimeText(milliseconds: number): string {
   ].join(' ');
 }
 
-/** Nothing for a pass without a limit. */
+/** Undefined for a pass without a limit. */
 export function rentalsLeftText({ remainingNumberOfRentals, numberOfRentals }: RidePass) {
   if (typeof remainingNumberOfRentals !== 'number' || !numberOfRentals) return undefined;
   return strings('RidePasses.numberOfRemainingRentals', {
@@ -30,6 +30,6 @@ export function rentalsLeftText({ remainingNumberOfRentals, numberOfRentals }: R
   });
 }
 
-/** The keys of the texts that say what a pass includes. */
+/** Keys of the texts for a pass's benefits. */
 export const bulletKeys = ({ customProperties }: RidePass) =>
   Object.keys(customProperties?.bulletPoints ?? {});

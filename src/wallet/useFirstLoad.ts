@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 import { useReload } from '@/core/navigation';
 import { useDispatch } from '@/core/store/hooks';
 
-/** Like `useLoad`, but asks before the first frame, which would say that there are none. */
+/** Like `useLoad`, but starts before the first frame, which would show an empty list. */
 export function useFirstLoad(load: () => { type: string }) {
   const dispatch = useDispatch();
   useLayoutEffect(() => {

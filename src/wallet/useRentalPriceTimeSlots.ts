@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getRentalPriceTimeSlots } from '@/map/store/actions';
 import { selectPriceSlots, selectRentalPriceTimeSlots } from '@/map/store/selectors';
 
-/** Loads what a category costs at a branch. */
+/** Loads the prices of a category at a branch. */
 export function useRentalPriceTimeSlots(branchId?: number, vehicleCategoryId?: number) {
   const dispatch = useDispatch();
   useEffect(() => {
@@ -12,7 +12,7 @@ export function useRentalPriceTimeSlots(branchId?: number, vehicleCategoryId?: n
     }
   }, [dispatch, branchId, vehicleCategoryId]);
   return {
-    /** Undefined until they are loaded, and for a category that has none. */
+    /** Undefined until they are loaded, and for a category without any. */
     vehicleCategoryPriceSlots: useSelector((state) =>
       selectPriceSlots(state, branchId, vehicleCategoryId),
     ),

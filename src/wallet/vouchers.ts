@@ -5,15 +5,15 @@ import { strings } from '@/core/texts/strings';
 import { getPercentage, getPriceWithCurrency, priceText } from '@/core/utils/money';
 import { kindText } from '@/core/utils/text';
 
-/** The code stands for a name that the backend leaves out. */
+/** Backends may leave out the name. */
 export const voucherName = ({ name, voucherableCode }: Voucher) => name || voucherableCode;
 
 export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') <= now();
 
-/** An order that was declined, or is yet to be paid, may stand among the rider's vouchers, too. */
+/** The rider's vouchers include declined and unpaid orders. */
 export const isPaid = ({ status }: Voucher) => status !== 'PENDING' && status !== 'CANCELED';
 
-/** By the backend's clock. */
+/** Compared in the backend's time. */
 export const isSince = ({ validFrom }: Voucher, since: number) => Date.parse(validFrom) >= since;
 
 const isForTrips = ({ numberOfRentals, remainingNumberOfRentals }: Voucher) =>
@@ -29,14 +29,14 @@ function benefitOf({ rentalRebate, remainingValueGross, discount, currency }: Vo
   return discount ? strings('Vouchers.discountVoucher', { discount: getPercentage(discount) }) : '';
 }
 
-/** Under the name of a purchase's voucher: "3/10 trips, €2 off each trip". */
+/** The line of a purchase's voucher: "3/10 trips, €2 off each trip". */
 export function voucherLine(voucher: Voucher): string {
   const info = benefitOf(voucher);
   if (!isForTrips(voucher)) return info;
   return `${trips(voucher)} ${strings('Vouchers.voucherDescription', { info })}`;
 }
 
-/** Under the name of a code's voucher: "3/10 trips discount 20%". */
+/** The line of a code's voucher: "3/10 trips discount 20%". */
 export function promotionLine(voucher: Voucher): string {
   const { rentalRebate, remainingValueGross, discount, currency } = voucher;
   const amount = rentalRebate || remainingValueGross;
@@ -51,7 +51,7 @@ export function promotionLine(voucher: Voucher): string {
   return rentalRebate ? `${left} ${value} ${strings('Promotions.offEachRental')}` : left;
 }
 
-/** What the sheet of one voucher says. */
+/** The texts of a voucher's sheet. */
 export function voucherDetails(voucher: Voucher) {
   const { discount, currency, status, valueGross, rentalRebate, remainingValueGross } = voucher;
   const price = (amount: number | undefined) => getPriceWithCurrency(amount, currency);
@@ -78,7 +78,7 @@ export function voucherDetails(voucher: Voucher) {
   };
 }
 
-/** In whole days. */
+/** Whole days. */
 export const validityOf = (from: string, until: string) => ({
   length: dayjs(until).diff(from, 'day'),
   left: Math.max(0, dayjs(until).diff(now(), 'day')),

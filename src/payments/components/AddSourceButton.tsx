@@ -21,7 +21,7 @@ const badge = {
 } as const;
 
 interface AddSourceButtonProps {
-  /** The key of a text that it shows whatever the provider. */
+  /** The key of its text; by default the provider decides. */
   text?: string;
   onPress(): void;
   busy?: boolean;

@@ -9,11 +9,11 @@ import { selectApplePayRequest } from '../store/selectors';
 import { MethodRow } from './MethodRow';
 
 interface ApplePayButtonProps {
-  /** Without one nothing is paid: it only asks for a card to keep. */
+  /** Without an offer the sheet only asks for a card to store. */
   offer?: Priced;
-  /** What the sheet says the money is for. */
+  /** Named in the sheet as what is paid for. */
   label: string;
-  /** Gets the payment data as JSON text, once the sheet has closed. */
+  /** Called with the payment data as JSON text, once the sheet has closed. */
   onPaymentSuccess(token: string): void;
   onApplePayNotEnabled?(): void;
   customButtonLabel?: string;
@@ -21,7 +21,7 @@ interface ApplePayButtonProps {
   disabled?: boolean;
 }
 
-/** The row that opens the Apple Pay sheet. Where Apple Pay can't be used it draws nothing. */
+/** The row that opens Apple Pay's sheet; empty where Apple Pay can't be used. */
 export function ApplePayButton({
   offer,
   label,

@@ -25,7 +25,7 @@ import { PaymentProgress } from './PaymentProgress';
 import { paymentStyles } from './paymentStyles';
 
 interface CreditCardFormProps {
-  /** It is a step of signing up, with the progress bar and the round button. */
+  /** A step of signing up, with the progress bar and the round button. */
   isStep: boolean;
   call(card: TypedCard): void;
 }
@@ -74,7 +74,7 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
     <View ref={keyboard.ref} style={p.fill}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={p.stepInset}>
         {isStep && <PaymentProgress />}
-        {/* A card reads from left to right in every language. */}
+        {/* Cards read from left to right in every language. */}
         <View {...leftToRight}>
           <View style={[p.frame, !isStep && s.first]}>
             <View style={s.cell}>

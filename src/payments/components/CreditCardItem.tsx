@@ -21,9 +21,9 @@ import { useWalletColor } from './useWalletColor';
 
 interface CreditCardItemProps {
   card: PaymentSource;
-  /** Its place in the list: the first is the default. */
+  /** The first source is the default. */
   index: number;
-  /** PayPal has no card to show, so the list's screen has a sheet for it. */
+  /** Opens a sheet: a PayPal account has no details page. */
   openPaypal(source: PaymentSource): void;
   userGroupId?: number;
 }

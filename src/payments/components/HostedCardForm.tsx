@@ -40,7 +40,7 @@ function ApcoPayForm({ url, xml, userGroupId }: OfPayer & { url: string; xml: st
   return <WebPage html={hostedFormPage(url, xml)} onArrive={onArrive} />;
 }
 
-/** A card form that is the provider's web page: inside the app, or where it says so in the browser. */
+/** The provider's web page with its card form, inside the app or in the browser, as the set-up says. */
 export function HostedCardForm({ userGroupId }: OfPayer) {
   const dispatch = useDispatch();
   const { response, inProgress, errors } = useSelector((state) => state.payment.getApcoPayment);

@@ -14,16 +14,16 @@ import { paymentStyles } from './paymentStyles';
 interface MethodRowProps {
   text: string;
   onPress(): void;
-  /** The row shows this picture, or this source's brand, or else a plain card. */
+  /** Shown in front: this picture, else this source's brand, else a plain card. */
   picture?: ImageSourcePropType;
   source?: PaymentSource;
-  /** Its own work is under way. */
+  /** This row's own work is under way. */
   inProgress?: boolean;
-  /** Another row's is. */
+  /** Another row's work is under way. */
   disabled?: boolean;
 }
 
-/** One way to pay, in a list of them. */
+/** A row of the list of ways to pay. */
 export function MethodRow({
   text,
   onPress,

@@ -8,11 +8,11 @@ import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { selectDefaultSource } from '../store/selectors';
 
-/** A card by its last digits, an account by its owner. */
+/** A card's last digits, or an account's owner. */
 export const sourceText = (source: PaymentSource, maximum: number) =>
   limitTextLength(sourceName(source), maximum);
 
-/** The rider's default way to pay, on one line. */
+/** The rider's default source on one line. */
 export function PaymentInfo() {
   const card = useSelector(selectDefaultSource);
   const s = styles();

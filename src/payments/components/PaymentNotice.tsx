@@ -13,7 +13,7 @@ interface PaymentNoticeProps {
   text: string;
 }
 
-/** What the rider has to know while a card or a payment is on its way. */
+/** A notice while a card or payment is under way. */
 export function PaymentNotice({ icon, title, text }: PaymentNoticeProps) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);

@@ -6,7 +6,7 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PaymentNotice } from './PaymentNotice';
 import { paymentStyles } from './paymentStyles';
 
-/** Stands while a new card is on its way, which nobody has to wait for. */
+/** Shown while a new card is being stored. The rider need not wait. */
 export const ProcessingNotice = () => (
   <>
     <PaymentNotice

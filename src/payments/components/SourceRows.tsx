@@ -10,7 +10,7 @@ import { selectIsAddingSource, selectIsOpeningPaypal } from '../store/selectors'
 import { ApplePayButton } from './ApplePayButton';
 import { MethodRow } from './MethodRow';
 
-/** Not where the tenant takes no cards, or takes them in a way that came after this app. */
+/** Empty where the tenant takes no cards, or by a provider that this version doesn't know. */
 export function AddCardRow(payer: ParamList['AddCreditCard']) {
   const provider = useSelector(selectCardProvider);
   if (!provider) return null;
@@ -22,7 +22,7 @@ export function AddCardRow(payer: ParamList['AddCreditCard']) {
   );
 }
 
-/** Asks Apple Pay for a card to keep: nothing is paid. */
+/** Asks Apple Pay for a card to store; nothing is paid. */
 export function AddApplePayRow({ onAuthorised }: { onAuthorised(token: string): void }) {
   const { applePay } = useSelector(selectPayment);
   const currency = useSelector(selectBranchCurrency);

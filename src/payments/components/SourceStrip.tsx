@@ -11,9 +11,9 @@ import { CreditCardItem } from './CreditCardItem';
 
 const strip = { gap: 12, paddingHorizontal: GUTTER, paddingVertical: 8 };
 
-/** The tiles of a rider's or a group's sources, from one edge of the screen to the other. */
+/** The sources of a rider or a group, in a row that scrolls. */
 export function SourceStrip({ cards, userGroupId }: OfPayer & { cards: PaymentSource[] }) {
-  // The source stays while its sheet slides out.
+  // The source is kept while its sheet slides out.
   const [paypal, setPaypal] = useState<{ source?: PaymentSource; isOpen: boolean }>({
     isOpen: false,
   });
@@ -29,7 +29,7 @@ export function SourceStrip({ cards, userGroupId }: OfPayer & { cards: PaymentSo
       {cards.length === 0 && isFailed && <LoadFailed onRetry={retry} />}
       {cards.length > 0 && (
         <ScrollView
-          // A new default stands first: the strip begins there.
+          // With a new default the strip scrolls back to its start.
           key={cards[0]?.id}
           horizontal
           showsHorizontalScrollIndicator={false}

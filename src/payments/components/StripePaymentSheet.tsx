@@ -19,7 +19,7 @@ import { tellSourceAdded, tellSourceNotAdded } from '../alerts';
 import { addSheetCard, clearStripeSetup, getStripeSetup, type OfPayer } from '../store/actions';
 import { ProcessingNotice } from './ProcessingNotice';
 
-/** The sheet does not open when one colour is written in another way, as tenants may: "#fff", "red". */
+/** The sheet doesn't open with a colour in any other form, such as "#fff" or "red". */
 const inSixDigits = (colors: Record<string, string>) =>
   Object.fromEntries(
     Object.entries(colors).flatMap(([part, color]) => {
@@ -51,13 +51,13 @@ function prepare({ publicKey = '', merchantDisplayName = '', clientSecret = '' }
   });
 }
 
-/** Opens the provider's own sheet, which stores the card without the app. */
+/** Opens the provider's own sheet, which stores the card; the app never sees it. */
 export function StripePaymentSheet({ userGroupId }: OfPayer) {
   const dispatch = useDispatch();
   const { stripeSetup, inProgress, errors } = useSelector((state) => state.payment.stripePayment);
   const isAdding = useSelector(({ payment }) => payment.addCreditCard.inProgress);
   const { obligatory } = useSelector(selectPayment);
-  // A card that is on its way needs no second sheet.
+  // No second sheet while a card is being added.
   const [isDue] = useState(!isAdding);
 
   useEffect(() => {
@@ -79,9 +79,9 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     else showAlert(error.code, error.message);
     if (!isOn('AddCreditCard')) return;
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
-    // First: the gates lead on only from where they were asked.
+    // First: the gates lead on only from the screen where they were asked for.
     NavigationService.navigate('Map');
-    // Where nobody rides without a card, the gates would answer every cancelled sheet with the next one.
+    // Where a card is obligatory, the gates would answer a cancelled sheet with the next one.
     if (!obligatory) dispatch(redirection());
   }
 

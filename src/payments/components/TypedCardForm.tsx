@@ -12,9 +12,9 @@ import { paymentStyles } from './paymentStyles';
 const hidden = { display: 'none' } as const;
 
 export interface TypedCardWay {
-  /** Asks for the card's token, with which it is stored. */
+  /** Asks for the card's token. */
   addCard(card: TypedCard, payer: OfPayer): CardTokenRequest;
-  /** A notice takes the form's place, from which the rider can go on. */
+  /** Shows a notice while the card is being stored, from which the rider can go on. */
   takesLong?: boolean;
 }
 
@@ -22,13 +22,13 @@ interface TypedCardFormProps extends OfPayer, TypedCardWay {
   isStep: boolean;
 }
 
-/** The app's own card form, and what it hands the card to. */
+/** The app's own card form. */
 export function TypedCardForm({ addCard, takesLong, isStep, userGroupId }: TypedCardFormProps) {
   const p = paymentStyles(Colors.colors);
   const dispatch = useDispatch();
   const isAdding = useSelector(selectIsAddingSource);
   const [isSubmitted, setIsSubmitted] = useState(false);
-  // It ends also at the bank, whose page the rider may close.
+  // Ends also when the rider closes the bank's page.
   const isProcessing = takesLong && isSubmitted && isAdding;
 
   const submit = (card: TypedCard) => {
@@ -39,7 +39,7 @@ export function TypedCardForm({ addCard, takesLong, isStep, userGroupId }: Typed
 
   return (
     <>
-      {/* Only hidden: after a failure nobody has to type it all again. */}
+      {/* Hidden, not removed: after a failure the entries are still there. */}
       <View style={isProcessing ? hidden : p.fill}>
         <CreditCardForm isStep={isStep} call={submit} />
       </View>

@@ -10,7 +10,7 @@ import { getColorFromSettings } from '@/core/utils/colours';
 type Piece =
   keyof typeof WALLET_CUSTOM_COLORS_KEYS | keyof typeof PACKAGES_MEMBERSHIPS_SCREEN_CUSTOM_COLORS;
 
-/** The tenant's own colour for a piece of the wallet or of the package screens, else `fallback`. */
+/** The tenant's colour for a part of the wallet or of the package screens, else `fallback`. */
 export function useWalletColor(group: 'wallet' | 'packages.memberships' = 'wallet') {
   const settings = useSelector(selectSettingsDocument);
   return (key: Piece, fallback: string) =>

@@ -30,7 +30,7 @@ export function AllRecurringPayments({ navigation, route }: ScreenProps<'AllRecu
 
   const payer = { routeName, userGroupId };
 
-  // The card form takes this empty page's place: nobody comes back to it.
+  // Replaces this empty page: "Back" must not lead to it.
   const forward = useEffectEvent(() => dropIn && navigation.replace('AddCreditCard', payer));
   useEffect(() => {
     forward();

@@ -65,7 +65,7 @@ function CardFace({ card }: { card: Partial<PaymentSource> }) {
   );
 }
 
-/** Can only be turned on. It is on while that is under way, and falls back when it fails. */
+/** Can only be switched on. It shows on at once, and goes off again when the change fails. */
 function SwitchComponent({ sourceId, userGroupId }: OfPayer & { sourceId: string }) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
@@ -89,7 +89,7 @@ function SwitchComponent({ sourceId, userGroupId }: OfPayer & { sourceId: string
   );
 }
 
-/** One stored card. Unless it is the default, it can become that, or be deleted. */
+/** A stored card. If it is not the default one, it can become so or be deleted. */
 export function CreditCardDetails({ route }: ScreenProps<'CreditCardDetails'>) {
   const { userGroupId } = route.params;
   const p = paymentStyles(Colors.colors);
@@ -121,7 +121,7 @@ export function CreditCardDetails({ route }: ScreenProps<'CreditCardDetails'>) {
   );
 }
 
-/** Between the drawn card's edge and its writing. */
+/** Between the drawn card's edge and its text. */
 const CARD_MARGIN = '8%';
 
 const styles = createStyles((colors) => ({

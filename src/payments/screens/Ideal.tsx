@@ -31,7 +31,7 @@ declare module '@/core/navigation/params' {
 export const idealNavigationOptions = () =>
   paymentHeader({ title: 'Payment.selectsBank', onBack: NavigationService.back });
 
-/** The rider's bank; choosing it opens its page. */
+/** Asks for the rider's bank, and opens its page. */
 export function Ideal({ route }: ScreenProps<'Ideal'>) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);

@@ -15,7 +15,7 @@ import { paymentHeader, toMap, toWallet } from './header';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** `map`: the rider came from there and goes back there, not to the wallet. */
+    /** `map`: closing leads back to the map, not to the wallet. */
     Insurance: { isOpen?: boolean; map?: boolean } | undefined;
   }
 }

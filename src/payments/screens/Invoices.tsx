@@ -36,7 +36,7 @@ function Information({ text }: { text: string }) {
       <View style={[w.tile, w.framed]}>
         <Icon name="info" size={20} color={Colors.colors.BLUE} />
       </View>
-      {/* The text's own break fits only one width. */}
+      {/* The text's line break fits one width only. */}
       <Text style={[w.note, w.fill]}>{text.replaceAll('\n', ' ')}</Text>
     </View>
   );
@@ -99,7 +99,7 @@ function SupportFooter({ isRefused }: { isRefused: boolean }) {
   );
 }
 
-/** What the rider still owes, and the way to settle it. */
+/** The rider's unpaid invoices, and the button to pay them. */
 export function Invoices() {
   const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();

@@ -16,10 +16,10 @@ declare module '@/core/navigation/params' {
 
 export const paymentWebViewNavigationOptions = () => pageHeader({ onClose: toMap });
 
-/** By the parameters of their screens. A double tap, or a browser's Back, makes such a page lead back again. */
+/** Pages that have led back, by their screen's parameters: a double tap or a browser's "Back" would lead back again. */
 const finishedPages = new WeakSet<object>();
 
-/** A payment page inside the app. Its way back is kept out of the web view and handed to the wallet, once. */
+/** A payment page inside the app. The link by which it leads back goes to the wallet, once. */
 export function PaymentWebView({ route: { params } }: ScreenProps<'PaymentWebView'>) {
   useHardwareBack(NavigationService.back);
 
@@ -30,7 +30,7 @@ export function PaymentWebView({ route: { params } }: ScreenProps<'PaymentWebVie
       ? undefined
       : { link: { deeplinkPath: BUY_PACKAGE_ROUTE, success } };
     finishedPages.add(params);
-    // By way of the map, so that nothing of the purchase stays open below the wallet.
+    // The map comes first, so that no page of the purchase stays open below the wallet.
     toMap();
     setTimeout(() => NavigationService.navigate('Payment', news), 1);
     return false;

@@ -4,7 +4,7 @@ import { pageHeader } from '@/ui/components/pageHeader';
 export const toMap = () => NavigationService.navigate('Map');
 export const toWallet = () => NavigationService.navigate('Payment');
 
-/** No swipe leads back: most of these screens have a way back of their own. */
+/** Without the swipe back: most of these screens have their own way back. */
 export const paymentHeader = (header: Parameters<typeof pageHeader>[0]) =>
   pageHeader({ ...header, gestureEnabled: false });
 

@@ -17,13 +17,13 @@ import {
 interface DamageProtectionModalProps {
   isOpen: boolean;
   closeModal(): void;
-  /** The rider has it: the sheet is for cancelling. It stays as it opened while it slides out. */
+  /** The rider has protection: the sheet cancels it. Fixed while the sheet is open. */
   isProtected: boolean;
   /** Called as soon as the protection is asked for. */
   onBuy?(): void;
 }
 
-/** The backend's own words, or the text that they name. */
+/** The backend's text, or the one behind the key that it sends. */
 function describe(description?: string) {
   if (!description) return strings('Insurance.damageDesc');
   const key = `Insurance.${description}`;

@@ -19,7 +19,7 @@ interface PaypalModalProps extends OfPayer {
   openedPaypal?: Pick<PaymentSource, 'id' | 'owner'>;
 }
 
-/** What can be done with a stored PayPal account. */
+/** Makes a stored PayPal account the default source, or deletes it. */
 export function PaypalModal({ isOpen, closeModal, openedPaypal, userGroupId }: PaypalModalProps) {
   const p = paymentStyles(Colors.colors);
   const s = styles(Colors.colors);
@@ -63,7 +63,7 @@ const styles = createStyles(() => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   picture: { width: 44, height: 28 },
   account: { marginTop: 10, marginBottom: 20 },
-  // On a narrow screen one stands above the other.
+  // On a narrow screen the buttons stand one above the other.
   buttons: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 6, marginBottom: 20 },
   button: { flexGrow: 1, flexBasis: 150 },
 }));

@@ -12,7 +12,7 @@ interface PromotionModalProps {
   inProgress: boolean;
 }
 
-/** Asks before a code is redeemed in place of the sign-up fee. */
+/** Asks before a code is redeemed instead of the sign-up fee. */
 export function PromotionModal({ inProgress, ...sheet }: PromotionModalProps) {
   const title = strings('Profile.signUpFeeTitle');
   return (

@@ -26,10 +26,10 @@ interface SignUpFeeModalProps {
   isOpen: boolean;
   closeModal(): void;
   purchase: Package;
-  /** Without one the default source pays. */
+  /** By default the rider's default source pays. */
   provider?: PushMethod;
   inProgress: boolean;
-  /** With Apple Pay's token, where that pays. */
+  /** Called with Apple Pay's token, if that pays. */
   buttonOnPress(token?: string): void;
 }
 
@@ -47,7 +47,7 @@ function Payer({ provider, source }: PayerProps) {
   return <ModalCardIcon icon={picture} text={strings(name)} customCardStyle={flush} />;
 }
 
-/** Says what is bought and who pays, and asks for the rider's yes. */
+/** Names the purchase and who pays, and asks the rider to confirm. */
 export function SignUpFeeModal({
   isOpen,
   closeModal,
@@ -59,7 +59,7 @@ export function SignUpFeeModal({
   const source = useSelector(selectDefaultSource);
   const needsApplePay = useSelector(selectNeedsApplePay) && !provider;
   const [hasApplePay, setHasApplePay] = useState(true);
-  // Else it is credit.
+  // Otherwise it buys credit.
   const isFee = purchase.signup;
   const { currency, discounted } = purchase;
   const price = priceToPay(purchase);

@@ -16,12 +16,12 @@ export interface OfGroup {
   userGroupId: number;
 }
 
-/** Without a group it is about the rider's own sources. */
+/** The rider's own sources, or those of a group. */
 export type OfPayer = Partial<OfGroup>;
 
 export interface SourceChange {
   sourceId: string;
-  /** Called once it has worked. */
+  /** Called after a success. */
   closeModal?: () => void;
 }
 
@@ -69,7 +69,7 @@ export const deleteSourceOf = ({ userGroupId, ...change }: SourceChange & OfPaye
     ? deleteBusinessPaymentSource({ ...change, userGroupId })
     : deletePaymentSource(change);
 
-/** The source that the details screen shows; `defaultParam` says that it is the default. */
+/** The source on the details screen; `defaultParam`: it is the default one. */
 export const setCardDetails = createAction<{ card: PaymentSource; defaultParam: boolean }>(
   '[PAYMENT] set payment',
 );
@@ -93,7 +93,7 @@ export const [getCheckoutToken, getCheckoutTokenSuccess, getCheckoutTokenFail] =
     '[PAYMENT] get checkout token',
   );
 
-/** All requests that carry a typed card, and where their outcome stands: what follows a card goes through these. */
+/** Every request for a card's token, with its state. A new provider joins here. */
 export const CARD_TOKENS = [
   { ask: getAdyenToken, state: 'getAdyenToken' },
   { ask: getCheckoutToken, state: 'checkoutPayment' },
@@ -104,19 +104,19 @@ export const [addCreditCard, addCreditCardSuccess, addCreditCardFail] = createRe
   token: string;
 }>('[PAYMENT] add credit card');
 
-/** The bank wants to be asked first. It has the success's text, which thus proves no stored card. */
+/** The bank has to confirm the card. It has the success's type, so that type doesn't prove a stored card. */
 export const addCreditCardRedirect = createAction(addCreditCardSuccess.type);
 
 export const [addBusinessCreditCard, addBusinessCreditCardSuccess, addBusinessCreditCardFail] =
   createRemoteActions<OfGroup & { token: string }>('[PAYMENT] add business credit card');
 
-/** The set-up of a provider whose card form is a web page. */
+/** For a provider whose card form is a web page. */
 export const [getApcoPayment, getApcoPaymentSuccess, getApcoPaymentFail] = createRemoteActions<
   OfPayer,
   PaymentSetup
 >('[PAYMENT] add apco payment');
 
-/** The hosted form has closed: what it was given is spent. */
+/** The hosted form has closed, and its set-up can't be used again. */
 export const clearApcoPayment = createAction('[PAYMENT] clear apco payment');
 
 export const [postApcoPayment, postApcoPaymentSuccess, postApcoPaymentFail] =
@@ -127,15 +127,15 @@ export const addApplePay = createAction<OfPayer & { token: string; onAdded?: () 
   '[PAYMENT] add apple pay',
 );
 
-/** The provider's own sheet has taken a card; the backend hears of it from the provider. */
+/** The provider's own sheet has stored a card. The backend hears of it from the provider. */
 export const addSheetCard = createAction<OfPayer>('[PAYMENT] add sheet card');
 
 export const openPaypal = createAction<OfPayer>('[PAYMENT] open paypal');
-/** Its page is open; the source comes with the way back. */
+/** PayPal's page is open; the source comes with the way back. */
 export const openPaypalDone = createAction('[PAYMENT] open paypal done');
 export const openPaypalFail = createAction<unknown>('[PAYMENT] open paypal fail');
 
-/** A new rider has come back from PayPal or from their bank's check. */
+/** A new rider has come back from PayPal or from their bank. */
 export const processPaypalCard = createAction('[PAYMENT] initiate paypal on signup');
 
 // Paying through the rider's bank
@@ -145,7 +145,7 @@ export const [postAsyncPayment, postAsyncPaymentSuccess, postAsyncPaymentFail] =
     '[PAYMENT] post ideal payment',
   );
 
-/** Whether the last payment through the rider's bank did not complete. */
+/** Whether the last payment at the rider's bank has failed. */
 export const setAsyncPaymentStatus = createAction<boolean>('[PAYMENT] set asyn payment status');
 
 export const setUnderWay = createAction<Partial<UnderWay>>('[PAYMENT] set under way');
@@ -164,7 +164,7 @@ export const [getBalanceHistory, getBalanceHistorySuccess, getBalanceHistoryFail
     { balanceHistory: BalanceHistoryEntry[]; nextPage: number; allBalancesFetched: boolean }
   >('[PAYMENT] get balance history');
 
-/** Forgets the history, and a page that is still on its way. */
+/** Forgets the history and its pages that are being loaded. */
 export const setInitialBalanceHistory = createAction('[PAYMENT] get balance history initial');
 
 export const redirectToSingleRentalHistory = createAction<{ rentalId: number }>(

@@ -87,7 +87,7 @@ function foldAdding(cases: Cases) {
     .addCase(actions.addCreditCard, begin('addCreditCard'))
     .addCase(actions.addApplePay, begin('addCreditCard'))
     .addCase(actions.addSheetCard, begin('addCreditCard'))
-    // Also the way to the bank, which has the same text and ends a group's wait as well.
+    // `addCreditCardRedirect` has the same type, and ends a group's progress, too.
     .addCase(actions.addCreditCardSuccess, (state, { payload }) => {
       state.addCreditCard = idleWith({ card: payload });
       state.addBusinessCreditCard.inProgress = false;
@@ -149,7 +149,7 @@ export const paymentReducer = createReducer(initialState, (cases) => {
   for (const fold of [foldSources, foldProviders, foldAdding, foldMoney]) fold(cases);
   cases
     .addCase(logoutUser, initialState)
-    // A card's token is good once.
+    // A card's token can be used once.
     .addMatcher(isAnyOf(actions.addCreditCard, actions.addBusinessCreditCard), (state) => {
       state.getAdyenToken.sprite = undefined;
       state.checkoutPayment.checkout = {};

@@ -19,12 +19,12 @@ import { CARD_TOKENS, type OfPayer } from './actions';
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
 export const selectAsyncPaymentInProgress = (state: RootState) =>
   state.payment.postAsyncPayment.inProgress;
-/** A bank may still pay, or a source that was added outside may arrive. */
+/** A bank may still pay, or a source that was added outside may still arrive. */
 export const selectIsPaymentOpen = ({ payment }: RootState) => payment.asyncPaymentEnd > now();
-/** It settles the sign-up fee. */
+/** Whether this package settles the sign-up fee. */
 export const selectIsSignUpPackage = (state: RootState, packageCode: string) =>
   selectPackages(state).some(({ code, signup }) => signup && code === packageCode);
-/** Whether a new rider buys the package that settles their fee, or credit: a bank may not pay every fee. */
+/** Whether a new rider buys the package that settles their fee, or credit: some fees can't be paid at a bank. */
 export const selectSellsFee = (state: RootState, isAtBank: boolean) =>
   selectPackages(state).some(({ signup }) => signup) &&
   (!isAtBank || selectSignupFeePaymentSources(state).includes(ASYNC));
@@ -32,12 +32,12 @@ export const selectSelectedBalance = (state: RootState) => state.payment.selecte
 export const selectBalanceHistory = (state: RootState) => state.payment.balanceHistory;
 
 export const selectCards = (state: RootState) => state.payment.creditCards.cards;
-/** It pays for the rider's rides, and for whatever they buy without choosing another. */
+/** The source that pays for rides, and for purchases without another choice. */
 export const selectDefaultSource = (state: RootState) => selectCards(state)[0];
-/** Such a card buys no package or pass without Apple Pay's sheet, where the rider confirms the charge. */
+/** Whether the default card pays by Apple Pay only: then its sheet confirms packages and passes. */
 export const selectNeedsApplePay = (state: RootState) =>
   isApplePaySource(selectDefaultSource(state));
-/** Where only credit pays, nobody is asked for a card; one that is there can be replaced and removed. */
+/** Where only credit pays, no card is asked for; a stored one can be replaced and removed. */
 export const selectShowsSources = (state: RootState) =>
   selectNavigation(state).wallet || selectCards(state).length > 0;
 export const selectAreCardsKnown = (state: RootState) => state.payment.creditCards.isKnown;
@@ -46,7 +46,7 @@ export const selectBusinessCards = (state: RootState) =>
   state.payment.businessCreditCards.businessCards;
 export const selectSourcesOf = (state: RootState, { userGroupId }: OfPayer) =>
   userGroupId ? selectBusinessCards(state) : selectCards(state);
-/** An empty list may be one that has not come yet. */
+/** Whether the list of sources has been loaded: before that it is empty. */
 export const selectAreSourcesKnown = (state: RootState, payer: OfPayer) =>
   selectSourcesOf(state, payer).length > 0 || (!payer.userGroupId && selectAreCardsKnown(state));
 export const selectCardDetails = (state: RootState) => state.payment.cardDetails;
@@ -56,7 +56,7 @@ export const selectIsAddingSource = ({ payment }: RootState) =>
   CARD_TOKENS.some(({ state }) => payment[state].inProgress) ||
   payment.addCreditCard.inProgress ||
   payment.addBusinessCreditCard.inProgress;
-/** For whom a source was last added outside the app. */
+/** The payer for whom a source was last added outside the app. */
 export const selectAwaitedSource = (state: RootState) => state.payment.awaitedSource;
 export const selectIsOpeningPaypal = (state: RootState) => state.payment.openPaypal.inProgress;
 export const selectIsDeletingSource = ({ payment }: RootState) =>
@@ -67,22 +67,22 @@ export const selectIsSettingDefault = ({ payment }: RootState) =>
 export const selectUnpaidInvoices = (state: RootState) => state.payment.unpaidInvoices.invoices;
 export const getPaymentProgress = (state: RootState) => state.payment.payInvoices.inProgress;
 
-/** Whose price is charged: the closest branch's, or, where none is near, that of the packages on show. */
+/** The branch whose price is charged: the closest one, else that of the packages on show. */
 export const selectPurchaseBranchId = (state: RootState) =>
   selectClosestBranchId(state) ||
   selectPackagesBranchId(state) ||
   selectPackageSettings(state).packagesBranchId;
 
-/** What Apple Pay's sheet asks for: the price of this package or pass, or, without one, nothing but a card. */
+/** The request for Apple Pay's sheet: with the price of this offer, or for a card alone. */
 export function selectApplePayRequest(state: RootState, offer?: Priced) {
   const merchant = state.auth.settings['payment.applepay'];
   const price = offer ? priceToPay(offer) : 0;
   const currency = offer?.currency ?? selectBranchCurrency(state);
-  // Nobody pays what isn't known.
+  // A price that is not known can't be paid.
   return merchant && currency && price !== undefined ? { merchant, currency, price } : undefined;
 }
 
-/** Of the balance that the wallet shows; a rider may have none yet. */
+/** The currency of the balance in the wallet, if the rider has one. */
 export const selectBalanceCurrency = (state: RootState) =>
   selectShownBalance(state)?.currency ?? selectBranchCurrency(state);
 

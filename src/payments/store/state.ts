@@ -19,7 +19,7 @@ export const initialState = () => ({
   asyncPaymentEnd: 0,
   awaitedSource: null as UnderWay['awaitedSource'],
   stripePayment: { ...idle(), stripeSetup: undefined as PaymentSetup | undefined },
-  /** `sprite` is the encrypted card, until it is handed over. */
+  /** `sprite` is the encrypted card, until it has been sent. */
   getAdyenToken: { ...idle(), sprite: undefined as string | undefined },
   getApcoPayment: { ...idle(), response: {} as PaymentSetup },
   postApcoPayment: { ...idle(), response: {} as unknown },
@@ -28,14 +28,14 @@ export const initialState = () => ({
   openPaypal: idle(),
   deletePaymentSource: idle(),
   setPaymentDefault: idle(),
-  /** The first one is the default. Until they are known an empty list does not mean that there are none. */
+  /** The first one is the default. The list is empty until `isKnown`. */
   creditCards: { ...idle(), cards: [] as PaymentSource[], isKnown: false },
   postAsyncPayment: { ...idle(), response: {} as { url?: string } },
   cardDetails: { card: {} as Partial<PaymentSource>, defaultParam: false },
   businessCreditCards: { ...idle(), businessCards: [] as PaymentSource[] },
   deleteBusinessPaymentSource: idle(),
   setBusinessPaymentDefault: idle(),
-  /** Who pays for the next ride: "default", "business" or "TAVIK"; anything else means the rider. */
+  /** Who pays for the next ride: "default", "business" or "TAVIK"; any other value means the rider. */
   selectedBalance: null as string | null,
   checkoutPayment: { ...idle(), checkout: {} as { token?: string } },
   balanceHistory: emptyBalanceHistory(),

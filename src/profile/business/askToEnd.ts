@@ -2,7 +2,7 @@ import { strings } from '@/core/texts/strings';
 import { askAlert } from '@/platform/alert';
 import type { AlertOptions } from '@/platform/alert/types';
 
-/** Whether the rider really means to delete their group, or to leave somebody else's. */
+/** Asks before a rider deletes their group or leaves another's. */
 export async function askToEnd(how: 'delete' | 'leave', options?: AlertOptions): Promise<boolean> {
   const answer = await askAlert(
     strings('BusinessAccount.businessAccount'),

@@ -7,7 +7,7 @@ import { selectBusinessCode } from './store/selectors';
 
 const idOf = (text = '') => (/^\d+$/.test(text) ? Number(text) : undefined);
 
-/** What the wallet does with the links in a group's mails. The workflows ask before they write. */
+/** Follows the links in a group's mails, for the wallet. The workflows ask before they write. */
 export function useBusinessLink(openCard: () => void) {
   const dispatch = useDispatch();
   const hasBusiness = Boolean(useSelector(selectBusinessCode));

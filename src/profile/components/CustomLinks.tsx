@@ -18,7 +18,7 @@ function open({ url, name, openInWebView }: CustomLink) {
   else openExternalURL(url);
 }
 
-/** Pages of the tenant's own, single or in groups of which one at a time is open. */
+/** The tenant's own pages, single or in groups. One group is open at a time. */
 export function CustomLinks() {
   const [expanded, setExpanded] = useState<number>();
   const { colors } = Colors;

@@ -11,10 +11,10 @@ import { uploadFile } from '../store/actions';
 import { selectDocumentUnderWay, selectSentDocuments } from '../store/selectors';
 import { type SectionState, VerificationSection } from './VerificationSection';
 
-/** The rider ID and the licence photo go by one name, so either marks both. */
+/** Rider ID and licence photo share a name, so either marks both. */
 type PhotoName = 'ADDRESS' | 'LICENCE';
 
-/** The documents that the tenant's staff check by hand. */
+/** The documents that the tenant's staff check. */
 export function DocumentSections() {
   const dispatch = useDispatch();
   const { manualVerification, manualDrivingLicenseVerification } = useSelector(selectNavigation);

@@ -26,12 +26,12 @@ const PARAGRAPHS: Record<string, string> = {
 };
 
 interface DrivingLicenseFormProps {
-  /** The address of the identity check in the web, while the rider is at it. */
+  /** The address of the web identity check, while that is open. */
   webFlow?: string;
   setWebFlow(address?: string): void;
 }
 
-/** The ways in which the rider can prove who they are, and how far each has come. */
+/** The rider's ways to prove their identity, with the state of each. */
 export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormProps) {
   const colors = Colors.colors;
   const s = profileStyles(colors);
@@ -48,14 +48,14 @@ export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormPr
 
   const finish = () => {
     dispatch(getCustomer({ forceReload: true }));
-    // A token finishes once: who is asked to try again needs another.
+    // A token can be used once: another try needs a new one.
     dispatch(initVerification());
   };
 
   const [handleVerification, isStarting] = useOnce(async () => {
     const { token, url } = response?.data ?? {};
     if (response?.type === 'ONFIDO_WEB' && url && isOpenable(url)) {
-      // The flow has other ways to take pictures.
+      // Without the camera the check has other ways to take pictures.
       await cameraPermission.requestPermission().catch(() => false);
       setWebFlow(url);
       return;

@@ -5,9 +5,9 @@ import { WebPage } from '@/ui/components/WebPage';
 
 interface WebFlowProps {
   url: string;
-  /** The flow has reached its finish page, with whatever outcome. */
+  /** Called when the check has reached its last page, with any outcome. */
   onFinished(): void;
-  /** The rider gives it up. */
+  /** Called when the rider gives up. */
   onLeave(): void;
 }
 

@@ -32,7 +32,7 @@ export function ProfileForm() {
   const own = styles(colors);
   const dispatch = useDispatch();
   const customer = useSelector(selectCustomer);
-  // A reload in the background takes nothing out of sight.
+  // A reload in the background hides nothing.
   const isLoading = useSelector(
     (state) => selectEditInProgress(state) || selectIsCustomerAwaited(state),
   );
@@ -51,7 +51,7 @@ export function ProfileForm() {
     dispatch(editCustomerWithoutRedirection({ customProperties: { helmetSize } }));
   };
 
-  // An empty record would be saved over the rider's own.
+  // Edits of an unloaded record would overwrite the rider's own.
   if (isMissing) {
     return (
       <View style={s.screen}>

@@ -35,7 +35,7 @@ const texts: Record<Exclude<AccountStatus, 'ready'>, [title: string, description
   paymentMissing: ['Profile.paymentMissing', 'Profile.paymentMissingDescription'],
 };
 
-/** Greets the rider, or says what the account still lacks; a press leads there. */
+/** Greets the rider, or names the next step, which a press opens. */
 export function ProfileStatus() {
   const dispatch = useDispatch();
   const status = useSelector(selectAccountStatus);
@@ -56,10 +56,10 @@ export function ProfileStatus() {
   );
 }
 
-/** Large, unless the longest word would then break in two. */
+/** Smaller when the longest word would not fit on a line. */
 function sizeOfName(name: string) {
   const widthOfLetter = 0.58;
-  // The drawer without its margins and the arrow.
+  // The drawer's width without its margins and the arrow.
   const room = 0.8 * width - 88;
   const letters = Math.max(
     ...name

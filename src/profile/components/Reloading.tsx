@@ -4,7 +4,7 @@ import { Colors } from '@/core/palette';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
 
-/** Most answers come sooner: what the rider reads need not vanish for a moment. */
+/** Most answers come sooner: the content need not vanish for a moment. */
 const PATIENCE = 400;
 
 function useIsSlow(isLoading: boolean) {
@@ -27,8 +27,8 @@ interface ReloadingProps {
 }
 
 /**
- * A spinner in its content's place. Polls bring it up at any time, so the content is only hidden: it
- * stays scrolled as it was, and its sheets stay open.
+ * Shows a spinner instead of its content during a load. The content is hidden, not removed: it keeps its scroll
+ * position and its open sheets.
  */
 export function Reloading({ isLoading, style, children }: ReloadingProps) {
   const isSlow = useIsSlow(isLoading);

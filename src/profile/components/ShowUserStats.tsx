@@ -11,7 +11,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { surface } from '@/ui/theme/ink';
 import { listStatistics } from '../rideStatistics';
 
-/** Kilometres, rides and what they spared the air; nothing before the first ride. */
+/** Distance, rides and saved emissions; empty before the first ride. */
 export function ShowUserStats() {
   const customer = useSelector(selectCustomer);
   const settings = useSelector(selectSettingsDocument);

@@ -8,7 +8,7 @@ import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { profileStyles } from './profileStyles';
 
-/** "waiting": another one is under way. "sent": it can still be replaced. */
+/** "waiting": another document is being sent. "sent": it can still be replaced. */
 export type SectionState = 'open' | 'waiting' | 'sending' | 'sent' | 'processing' | 'done';
 
 const MARKS: Partial<Record<SectionState, string>> = {
@@ -17,11 +17,11 @@ const MARKS: Partial<Record<SectionState, string>> = {
   done: 'check',
 };
 
-/** While it is being sent the button is busy. */
+/** States in which the button is shown; while a document is being sent it is busy. */
 const PRESSED: SectionState[] = ['open', 'sending', 'sent'];
 
 interface VerificationSectionProps {
-  /** These three are keys of texts. */
+  /** Keys of texts. */
   headline: string;
   paragraph: string;
   title: string;
@@ -30,7 +30,7 @@ interface VerificationSectionProps {
   onPress(): void;
 }
 
-/** One thing that the rider has to prove. */
+/** One document or check. */
 export function VerificationSection({ icon, state, onPress, ...texts }: VerificationSectionProps) {
   const colors = Colors.colors;
   const s = profileStyles(colors);

@@ -5,7 +5,7 @@ import { GUTTER, pageStyles } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 
-/** What the screens of the account, of verification and of business share. */
+/** Shared by the screens of the account, of verification and of business. */
 export const profileStyles = createStyles((colors) => {
   const { screen, fill, row, inset, sheetBody } = pageStyles(colors);
   return {

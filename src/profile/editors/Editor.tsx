@@ -8,7 +8,7 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { GUTTER } from '@/ui/theme/pageStyles';
 
 export interface EditorProps {
-  /** An editor starts from it, and keeps what was typed when it is reloaded. */
+  /** The editor starts from this record, and keeps what was typed when it is reloaded. */
   customer: Customer;
   required: boolean;
   onSubmit(change: CustomerChanges): void;
@@ -20,7 +20,7 @@ interface EditorFrameProps {
   onSave(): void;
 }
 
-/** An editor's fields with Save under them, high enough to stay clear of the keyboard. */
+/** An editor's fields with "Save" below, above the keyboard. */
 export function Editor({ children, canSave = true, onSave }: EditorFrameProps) {
   return (
     <FormPage gutter={GUTTER}>

@@ -19,7 +19,7 @@ export const deleteAccountNavigationOptions = () =>
 
 const toMap = () => NavigationService.navigate('Map');
 
-/** Asks before the account's deletion is requested. The thanks follow on the map, once the backend has it. */
+/** Asks before the account's deletion is requested. The map confirms it, once the backend has the request. */
 export function DeleteAccount() {
   const colors = Colors.colors;
   const s = profileStyles(colors);

@@ -20,14 +20,14 @@ export function drivingLicenseNavigationOptions({
   const close = () => {
     const drawer = navigation.getParent();
     NavigationService.navigate('Map');
-    // The drawer says how the account stands now.
+    // The drawer shows the account's new state.
     drawer?.dispatch(DrawerActions.openDrawer());
   };
   const isInWeb = route.params?.webFlow !== undefined;
   const leaveWeb = () => navigation.setParams({ webFlow: undefined });
   return pageHeader({
     title: 'DrivingLicense.verification',
-    // A swipe would end a check in the web.
+    // A swipe would end a web identity check.
     gestureEnabled: false,
     onBack: isInWeb ? () => askToLeave(leaveWeb) : NavigationService.back,
     onClose: isInWeb ? () => askToLeave(close) : close,

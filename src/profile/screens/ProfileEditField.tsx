@@ -33,7 +33,7 @@ function Leave() {
   return null;
 }
 
-/** What is not simply typed. */
+/** Fields that are not simply typed. */
 const EDITORS: Record<Exclude<RowField, TypedField>, ComponentType<EditorProps>> = {
   fullName: ProfileEditFullName,
   birthdate: ProfileEditDateInput,
@@ -45,7 +45,7 @@ const EDITORS: Record<Exclude<RowField, TypedField>, ComponentType<EditorProps>>
   manualVerification: Leave,
 };
 
-/** Edits one field. Saving leaves at once: the account's screen shows what becomes of it. */
+/** Edits one field. Saving closes the editor at once; the account shows the outcome. */
 export function ProfileEditField({ route }: ScreenProps<'ProfileEditField'>) {
   const dispatch = useDispatch();
   const customer = useSelector(selectCustomer);
@@ -53,7 +53,7 @@ export function ProfileEditField({ route }: ScreenProps<'ProfileEditField'>) {
   const { field, required = false } = route.params ?? {};
 
   const updateCustomer = (change: CustomerChanges) => {
-    // A second tap, while the screen slides away, would go back once more.
+    // A second tap while the screen slides away would go back twice.
     if (isSaved.current) return;
     isSaved.current = true;
     dispatch(editCustomerWithoutRedirection(change));

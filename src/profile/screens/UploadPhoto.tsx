@@ -9,7 +9,7 @@ const leave = () => NavigationService.navigate('DrivingLicense');
 
 export const uploadPhotoNavigationOptions = photoCameraHeader(leave);
 
-/** Photographs the driving licence. The verification page shows what becomes of the picture. */
+/** Takes a picture of the driving licence. The verification page shows its state. */
 export function UploadPhoto() {
   const dispatch = useDispatch();
   return (

@@ -35,15 +35,15 @@ const TITLES = {
 const selectLacksPackages = ({ packages: { getPackages: held } }: RootState) =>
   held.packages.length === 0 && !held.packagesFetched;
 
-/** The gates let such a rider pass, with or without a way to pay. */
+/** The gates let this rider pass without a way to pay. */
 const selectOwesNoGate = (state: RootState) =>
   selectCustomer(state).signupFeeSettled && !selectPayment(state).obligatory;
 
-/** Takes the scan button's place while the account is not ready for a ride, and leads to what it lacks. */
+/** Replaces the scan button until the account is ready for a ride, and opens the next step. */
 export function CompleteProfileModal() {
   const dispatch = useDispatch();
   const onboarding = useSelector(selectOnboarding);
-  // A ride's own buttons stand at the same edge.
+  // A ride's buttons stand at the same place.
   const holdsVehicle = useSelector((state) => selectRental(state) !== undefined);
   // After a refusal the tab bar stays as it is.
   const isDecided = onboarding !== 'unknown' && onboarding !== 'rejected';
@@ -53,7 +53,7 @@ export function CompleteProfileModal() {
     if (isDecided) dispatch(setMapTabVisible(!step));
   }, [dispatch, isDecided, step]);
 
-  // Whether there is a sign-up fee shows in the packages of the closest branch.
+  // The packages of the closest branch tell whether there is a sign-up fee.
   const lacksPackages = useSelector(selectLacksPackages);
   const needsPackages = lacksPackages && (onboarding === 'payment' || onboarding === 'done');
   useEffect(() => {
@@ -76,7 +76,7 @@ function Banner({ step }: { step: OpenStep }) {
 
   const press = () => {
     if (step === 'payment' && !wallet) {
-      // No gate asks for it there.
+      // No gate leads there.
       return NavigationService.navigate('SignUpFee', { payment: '' });
     }
     if (step === 'payment' && owesNoGate) return NavigationService.navigate('Payment');
@@ -118,7 +118,7 @@ const styles = createStyles((colors) => ({
     position: 'absolute',
     start: GUTTER,
     end: GUTTER,
-    // Clear of the map's credits.
+    // Above the map's credits.
     bottom: 36,
     flexDirection: 'row',
     alignItems: 'center',

@@ -6,7 +6,7 @@ import { IconMessage } from '@/ui/components/IconMessage';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { pageStyles } from '@/ui/theme/pageStyles';
 
-/** Says that the backend has taken the request for the account's deletion. */
+/** Confirms that the account's deletion was requested. */
 export function DeleteAccountModal() {
   const colors = Colors.colors;
   const s = pageStyles(colors);
@@ -17,7 +17,7 @@ export function DeleteAccountModal() {
       isOpen
       closeModal={close}
       backButtonClose={false}
-      // Else the second tap on "Delete" closes it unread.
+      // The second tap of a double tap on "Delete" would close it unread.
       guarded
       hasButton
       buttonText={strings('Profile.ok')}

@@ -11,7 +11,7 @@ const SIZES = ['M', 'L', 'XL'].map((size) => ({ value: size, label: size }));
 
 interface HelmetSizePickerProps {
   isOpen: boolean;
-  /** Where the wheel stands at each opening. */
+  /** The size at which the wheel opens. */
   size: string;
   onConfirm(size: string): void;
   onClose(): void;

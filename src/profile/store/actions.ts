@@ -5,10 +5,10 @@ import type { Point } from '@/core/records/geometry';
 import type { Rental, RideFeedback } from '@/core/records/rental';
 import { createRemoteActions } from '@/core/store/actions';
 
-/** A parking photo belongs to the ride that it was taken for, and to the place. */
+/** A parking photo belongs to one ride and one place. */
 export type ParkingPhoto = UploadedFile & { rentalId: number; position?: Point };
 
-/** Asks by which way the rider can prove who they are; null where the tenant checks by hand. */
+/** Asks how the rider can prove their identity; null where the tenant's staff check it. */
 export const [initVerification, initVerificationSuccess, initVerificationFail] =
   createRemoteActions<void, VerificationInitResponse | null>('[VERIFICATION] init');
 
@@ -17,12 +17,12 @@ export const [uploadFile, uploadFileSuccess, uploadFileFail] = createRemoteActio
   UploadedFile
 >('[VERIFICATION] upload file');
 
-/** Uploads the parking photo and ends the ride whose end was checked, or the given one. */
+/** Uploads the parking photo and ends the ride: the given one, or the one whose end was checked. */
 export const [takePhoto, takePhotoSuccess, takePhotoFail] = createRemoteActions<
   FileToUpload & { selectedRental?: Pick<Rental, 'id'> },
   ParkingPhoto | Record<string, never> | undefined
 >('[VERIFICATION]  take photo');
-/** The rider left the photo screen: the ride goes on. */
+/** The rider has left the photo screen: the ride goes on. */
 export const cancelTakePhoto = createAction('[VERIFICATION]  take photo cancel');
 
 export const [submitFeedback, submitFeedbackSuccess, submitFeedbackFail] = createRemoteActions<

@@ -56,7 +56,7 @@ export const verificationReducer = createReducer(initialState, (builder) => {
       state.submitFeedback = idleWith({ feedback: payload });
     })
     .addCase(actions.submitFeedbackFail, fail('submitFeedback'))
-    // The record says only when all documents are in. Whoever is asked for them anew after that has sent none.
+    // The record names the documents only as a whole. When they are asked for again, none has been sent.
     .addMatcher(isAnyOf(getCustomerSuccess, editCustomerSuccess), ({ documents }, { payload }) => {
       const areAllIn = payload.manualVerificationState === 'PROCESSING';
       if (documents.areAllIn && !areAllIn) documents.sent = [];

@@ -5,7 +5,7 @@ import type { ParkingPhoto } from './actions';
 export const selectIsPhotoInProgress = (state: RootState) =>
   state.verification.takePhoto.inProgress;
 
-/** The photo that waits for the end of this very ride, as long as its vehicle has not moved. */
+/** The uploaded photo for the end of this ride, as long as its vehicle has not moved. */
 export const selectParkingPhoto = (state: RootState, rentalId: number) => {
   const { file } = state.verification.takePhoto;
   if (!file.id || file.rentalId !== rentalId) return undefined;

@@ -10,9 +10,9 @@ export const initialState = () => ({
     hasFailed: false,
   }),
   uploadFile: idleWith({ file: {} as Partial<UploadedFile> }),
-  /** By photo name: the one on its way, and those that have reached the account. */
+  /** By photo name: the document on its way, and those that the account has. */
   documents: { underWay: undefined as string | undefined, sent: [] as string[], areAllIn: false },
-  /** The photo is kept until an operation works: ending the ride again takes no second one. */
+  /** Kept until the ride has ended: another try needs no second photo. */
   takePhoto: idleWith({ file: {} as Partial<ParkingPhoto> }),
   submitFeedback: idleWith({ feedback: {} as unknown }),
 });

@@ -24,7 +24,7 @@ const WAYS: Parameters<typeof initializeVerificationApi>[0] = {
   data: {},
 };
 
-/** How the rider proves who they are: the backend chooses among the ways that the app knows. */
+/** Asks the backend which of the ways that the app knows proves the rider's identity. */
 export function* initializeVerification$() {
   const { veriff } = yield* select(selectNavigation);
   if (!veriff) {
@@ -35,7 +35,7 @@ export function* initializeVerification$() {
     send: () => initializeVerificationApi(WAYS),
     expect: recordOf,
     fail: initVerificationFail,
-    // The form shows the failure, and offers another try.
+    // The form shows the failure and a retry button.
     tell: false,
   });
   if (way) yield* put(initVerificationSuccess(way));
@@ -50,13 +50,13 @@ export function* uploadFile$({ payload }: ReturnType<typeof uploadFile>) {
   });
   if (!file) return;
   const isAttached = yield* editCustomerWithoutRedirection$(editCustomer({ fileIds: [file.id] }));
-  // The rider has heard why.
+  // The rider has read why.
   yield* put(isAttached ? uploadFileSuccess(file) : uploadFileFail(''));
 }
 
 const CHECK_PAUSE = 60_000;
 
-/** Learns of a driving licence that has been checked meanwhile. */
+/** Reloads the record of a rider whose licence is being checked. */
 export const checkVeriff$ = () =>
   poll$({
     pause: CHECK_PAUSE,

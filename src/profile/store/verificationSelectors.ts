@@ -10,14 +10,14 @@ const isLicenseChecked = (state: RootState) => {
   return verification && veriff;
 };
 
-/** A licence that is being checked holds nobody back. */
+/** A licence that is being checked counts as verified. */
 export const isLicenseVerifiedSelector = (state: RootState) =>
   !isLicenseChecked(state) || ['PROCESSING', 'VERIFIED'].includes(verificationStateSelector(state));
 
 export const isLicenseRejectedSelector = (state: RootState) =>
   isLicenseChecked(state) && verificationStateSelector(state) === 'REJECTED';
 
-/** Documents count as missing only where the tenant checks both kinds by hand. */
+/** Documents count as missing only where the tenant's staff check both kinds. */
 export const isManuallyVerifiedSelector = (state: RootState) => {
   const { verification, manualVerification, manualDrivingLicenseVerification } =
     selectNavigation(state);

@@ -8,7 +8,7 @@ import { checkVeriff$, initializeVerification$, uploadFile$ } from './verificati
 export function* verificationSagas() {
   yield* latest(initVerification, initializeVerification$);
   yield* leading(uploadFile, uploadFile$);
-  // Apart: it may take its time, and the next document can be sent meanwhile.
+  // Separate, so that the next document can be sent meanwhile.
   yield* latest(uploadFileSuccess, () => goOn$());
   yield* latest(checkVeriff, checkVeriff$);
   yield* leading(requestDeletion, requestDeletion$);

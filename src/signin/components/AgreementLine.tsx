@@ -7,7 +7,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { useTerms } from './useTerms';
 
-/** What a rider agrees to by signing in with another service's account. */
+/** Names what the rider agrees to by signing in with another service's account. */
 export function AgreementLine() {
   const s = styles(Colors.colors);
   const terms = useTerms();

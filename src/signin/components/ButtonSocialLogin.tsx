@@ -15,12 +15,12 @@ interface ButtonSocialLoginProps {
   logo?: ImageSourcePropType;
   /** Apple's button has looks of its own. */
   socialType?: SocialLoginType;
-  /** This way is under way. */
+  /** This way in is under way. */
   inProgress?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
 }
 
-/** In the providers' own colours, also in the dark. */
+/** In the providers' own colours, also in dark mode. */
 export function ButtonSocialLogin({
   text,
   onPress,

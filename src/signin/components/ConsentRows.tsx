@@ -9,7 +9,7 @@ interface ConsentRowsProps {
   setPrivacy: (isAccepted: boolean) => void;
 }
 
-/** What nobody signs up without. */
+/** The consents without which nobody can sign up. */
 export function ConsentRows({ terms, setTerms, privacy, setPrivacy }: ConsentRowsProps) {
   const links = useTerms();
   return (

@@ -11,7 +11,7 @@ interface EmailStepProps {
   setEmail: (email: string) => void;
   onSubmit: () => void;
   editable: boolean;
-  /** Stands below the field. */
+  /** Drawn below the field. */
   note?: string;
 }
 

@@ -5,7 +5,7 @@ import { TextField } from '@/ui/components/TextField';
 import { stylesForm } from '@/ui/theme/forms';
 import { styles } from './formStyles';
 
-/** One underlined line of a form. The return key keeps the keyboard open for the next one. */
+/** A form's text field with a line below. The return key leaves the keyboard open for the next field. */
 export function FormField(props: ComponentProps<typeof TextField>) {
   const colors = Colors.colors;
   const s = styles(colors);

@@ -12,7 +12,7 @@ interface FormPageProps {
   gutter?: number;
 }
 
-/** A form that scrolls in whatever room the keyboard leaves, and takes taps while that is open. */
+/** A form that scrolls above the keyboard, and takes taps while that is open. */
 export function FormPage({ children, foot, gutter = FORM_GUTTER }: FormPageProps) {
   const inset = { paddingHorizontal: gutter };
   const { ref, overlap } = useKeyboardOverlap();

@@ -3,21 +3,21 @@ import { selectNewsletterOptionsSetting } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { SwitchRow } from './SwitchRow';
 
-/** Every chosen option's key with the value true, and nothing else. */
+/** The chosen options' keys, each with the value true. */
 export type NewsletterSelection = Record<string, true>;
 
 interface NewsletterOptionsProps {
   onChange: (selection: NewsletterSelection) => void;
-  /** What the rider has chosen before. */
+  /** The rider's earlier choice. */
   preselect?: Record<string, unknown>;
-  /** What it last told of, when it comes back: the switches stand as they were left. */
+  /** The last reported selection, for when the form is drawn again. */
   selection?: NewsletterSelection;
 }
 
-/** The newsletters that the tenant offers. Tells of a selection only once the rider makes one. */
+/** The tenant's newsletters. Reports a selection only after a press. */
 export function NewsletterOptions({ onChange, preselect = {}, selection }: NewsletterOptionsProps) {
   const offered = useSelector(selectNewsletterOptionsSetting);
-  // Taken once: a late answer of the settings must not undo what the rider has switched.
+  // Taken once: settings that load later must not undo the rider's choice.
   const [options, setOptions] = useState(() =>
     Object.entries(offered).map(([key, option]) => ({
       ...option,

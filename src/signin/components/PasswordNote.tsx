@@ -6,7 +6,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { MIN_PASSWORD_LENGTH, passwordHints } from '../entries';
 import { styles } from './formStyles';
 
-/** What a new password needs, in one sentence whose parts turn green as they are met. */
+/** The rules for a new password, in a sentence whose parts turn green as they are met. */
 export function PasswordNote({ password }: { password: string }) {
   const s = styles(Colors.colors);
   const { hasUpperCase, hasLowerCase, hasNumber, hasEightChars } = passwordHints(password);

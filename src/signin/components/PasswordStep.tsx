@@ -15,9 +15,9 @@ interface PasswordStepProps {
   setPassword: (password: string) => void;
   onSubmit: () => void;
   editable: boolean;
-  /** The rider makes one up: the phone offers a strong one. */
+  /** A new password: the phone offers a strong one. */
   isNew: boolean;
-  /** Stands below the field. */
+  /** Drawn below the field. */
   children: ReactNode;
 }
 

@@ -18,7 +18,7 @@ import { styles } from './formStyles';
 
 const PAUSE_SECONDS = 120;
 
-/** Counts towards a moment, not by ticks: timers rest while the rider reads their messages. */
+/** Counts towards a moment: timers stand still while the rider reads their messages. */
 function useCountdown() {
   const [deadline, setDeadline] = useState(0);
   const [seconds, setSeconds] = useState(0);
@@ -32,7 +32,7 @@ function useCountdown() {
   return { seconds, isRunning, start };
 }
 
-/** Asks for the code again: every two minutes at most, and only a few times. */
+/** Sends the code again: every two minutes at most, and only a few times. */
 export function ResendLink({
   phoneNumber,
   onResend,
@@ -48,7 +48,7 @@ export function ResendLink({
   const s = styles(colors);
 
   const [resend] = useOnce(async () => {
-    // Nothing would be sent, and yet it would count.
+    // Offline nothing would be sent, but counted.
     if (await isOffline()) return;
     countdown.start();
     const count = await countResends(phoneNumber);

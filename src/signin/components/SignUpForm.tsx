@@ -26,13 +26,10 @@ interface Credentials {
 interface SignUpFormProps {
   stateSignUp: SignUpState;
   setStateSignUp: (state: SignUpState) => void;
-  /**
-   * A request is under way. If it is this form's, the texts stay as they are and next does nothing; the
-   * request of a form that was closed is given up with the next.
-   */
+  /** A request is under way. If this form has sent it, its fields are locked; otherwise the next press replaces it. */
   inProgress: boolean;
   onSubmit: (entries: Credentials & { newsletterOptions: NewsletterSelection }) => void;
-  /** For riders who have an account. */
+  /** For signing in to an existing account. */
   login?: boolean;
   forgotPassword?: (email: string) => void;
 }

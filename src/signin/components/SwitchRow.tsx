@@ -11,12 +11,12 @@ interface SwitchRowProps {
   value: boolean;
   onValueChange: (value: boolean) => void;
   text: string;
-  /** Follows the text; leads to `link` if there is one. */
+  /** Drawn after the text, as a link when there is a `link`. */
   textLink?: string;
   link?: string;
 }
 
-/** A sentence that the rider agrees to or not. */
+/** A consent with its switch. */
 export function SwitchRow({
   value,
   onValueChange,

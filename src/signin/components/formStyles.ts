@@ -5,7 +5,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 
 /** Shared by the forms of signing in and up. */
 export const styles = createStyles((colors) => ({
-  // On a small phone the first field must stand above the keyboard, too.
+  // On a small phone the first field must be above the keyboard.
   progress: { paddingBottom: isLowScreen ? 4 : 28 },
   question: { marginTop: 8, marginBottom: 16, ...textStyles.title, fontWeight: '600' },
   sentTo: { marginBottom: 12, ...textStyles.heading },

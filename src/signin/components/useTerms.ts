@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getTermsAndConditions } from '../store/actions';
 import { selectClosestBranchId, selectTerms } from '../store/selectors';
 
-/** The texts and addresses of what the rider agrees to. Where they have not come, the next form asks again. */
+/** The terms that the rider agrees to. If they are missing, the next form loads them again. */
 export function useTerms() {
   const dispatch = useDispatch();
   const branchId = useSelector(selectClosestBranchId);

@@ -45,7 +45,7 @@ export const loginOptionsNavigationOptions = (): NativeStackNavigationOptions =>
   ),
 });
 
-/** The provider sends its code in the link's query, escaped. */
+/** The provider escapes its code in the link. */
 function decoded(code: string): string {
   try {
     return decodeURIComponent(code);
@@ -69,10 +69,10 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
   const byEmail = active && email;
   const bySocialAccount = (byPhone && byEmail) || socialLogins.active;
 
-  // A provider has sent the rider back with a code.
+  // A provider leads back with a code.
   useLink('LoginOptions', async ({ code, state }) => {
     if (!code) return;
-    // First: the action ends a sign-in that is under way, and anybody can send a link.
+    // Checked first: anybody can send a link, and the action ends a sign-in that is under way.
     const isOurs = await redeemZelState(state).catch(captureException);
     if (isOurs) dispatch(loginZel(decoded(code)));
     else showErrorAlert();

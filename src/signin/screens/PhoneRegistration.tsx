@@ -27,7 +27,7 @@ const SHORTEST_NUMBER = 6;
 export const phoneRegistrationNavigationOptions = () =>
   formHeader('Login.signUp', { close: () => NavigationService.navigate('LoginOptions') });
 
-/** Takes the number to which a code is sent, whether it has an account or not. */
+/** Sends a code to the rider's number, whether it has an account or not. */
 export function PhoneRegistration() {
   const dispatch = useDispatch();
   const { initialCountryPhone } = useSelector(selectMainSettings);
@@ -44,7 +44,7 @@ export function PhoneRegistration() {
   const additionalText = links?.additionalTermsAndConditionsText;
   const isAccepted = terms && privacy && (additionalTerms || !additionalText);
   const isComplete = phone.length >= SHORTEST_NUMBER && isAccepted;
-  // The request of a form that was closed is given up with the next.
+  // A request of an earlier form doesn't count: the next press replaces it.
   const isBusy = isAsking && isSent;
   const next = () => {
     Keyboard.dismiss();

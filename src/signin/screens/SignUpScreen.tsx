@@ -26,7 +26,7 @@ export function SignUpScreen(props: StepScreenProps) {
       inProgress={isSigningUp || isSigningIn || isCustomerLoading}
       onSubmit={({ email, password, newsletterOptions }) =>
         dispatch(
-          // The account may stand already, and only the sign-in after it have failed.
+          // The account may exist already, when only the sign-in after it has failed.
           email === signedUpEmail
             ? loginUser({ email, password })
             : signUpCustomer({ email, password, branchId: mainBranchId, newsletterOptions }),

@@ -28,7 +28,7 @@ const hasApple = () =>
   socialSignIn.has('APPLE') &&
   Number.parseInt(device.systemVersion, 10) >= APPLE_LOGIN_MINIMUM_VERSION;
 
-/** The accounts that the tenant accepts and this build has a kit for. */
+/** The accounts that the tenant accepts, if this build has the provider's kit. */
 export function SocialLogin({ navigation }: ScreenProps<'SocialLogin'>) {
   const dispatch = useDispatch();
   const { active, phone, email, socialLogins } = useSelector(selectLoginSettings);

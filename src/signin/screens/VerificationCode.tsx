@@ -23,7 +23,7 @@ export const verificationCodeNavigationOptions = () =>
     close: () => NavigationService.navigate('LoginOptions'),
   });
 
-/** Signs in at the last digit of the code that was sent. */
+/** Signs in when the last digit of the code is typed. */
 export function VerificationCode() {
   const dispatch = useDispatch();
   const phoneNumber = useSelector(selectPhoneNumber);
@@ -32,7 +32,7 @@ export function VerificationCode() {
   const s = styles(Colors.colors);
 
   const signIn = (typed: string) => {
-    // A corrected digit gives up no code that may be the right one.
+    // A corrected digit doesn't end the sign-in with the first code, which may be right.
     if (typed.length === CODE_LENGTH && !inProgress) dispatch(signInWithPhone(phoneNumber, typed));
   };
   const type = (typed: string) => {
@@ -55,7 +55,7 @@ export function VerificationCode() {
       <Title accessibilityRole="header" style={s.question}>
         {strings('Login.enterCode')}
       </Title>
-      {/* A number with a slip in it gets no code. The mark keeps its plus in front. */}
+      {/* Shown, so that a mistyped number is noticed. The mark keeps its plus in front. */}
       <Text style={s.sentTo}>{`\u200e${phoneNumber}`}</Text>
       <CodeCells
         value={code}

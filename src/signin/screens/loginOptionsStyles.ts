@@ -15,10 +15,10 @@ export const styles = createStyles((colors) => ({
     justifyContent: 'flex-end',
     padding: GUTTER,
     paddingBottom: 52,
-    // The picture's own, until it has come.
+    // The picture's own colour, until the picture is drawn.
     backgroundColor: staticColors.BLACK_100,
   },
-  // Small phones lose some of the sky, so that the words still stand on the dark foot.
+  // Small phones crop the sky, so that the words stand on the dark part.
   picture: { position: 'absolute', bottom: 0, left: 0, width, height: '100%', minHeight: 660 },
   greeting: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: width / 32 },
   // One line on small phones too, below the vehicles.
@@ -28,7 +28,7 @@ export const styles = createStyles((colors) => ({
   },
   logo: { width: 50, height: 50 },
   hint: { flex: 1, color: colors.WHITE, ...textStyles.body },
-  // Lies over the foot of the picture like a card.
+  // A card over the foot of the picture.
   form: {
     minHeight: 140,
     marginTop: -28,

@@ -35,7 +35,7 @@ export const appLoaded = createAction('[AUTH] app loaded');
 export const isSignedIn = createAction<
   | {
       firstOpen?: boolean;
-      /** The rider is at the map: it stays as they have it. */
+      /** The rider is at the map, which keeps its mode. */
       keepsMode?: boolean;
     }
   | undefined
@@ -80,15 +80,15 @@ export const setCustomerPaymentDone = createAction<boolean>('[AUTH] set customer
 export const setCustomerVerificationDone = createAction<boolean>(
   '[AUTH] set customer verification done',
 );
-/** A workflow names the screens on which the rider may still wait for it; without them it is a press. */
+/** `onlyFrom`: for workflows, the screens on which the rider may still wait for it. A press has none. */
 export const redirection = createAction<{ onlyFrom: RouteName[] } | undefined>(
   '[AUTH] redirection',
 );
-/** The rider has been led to what they owe, or past all of it to the map, or has gone on by themselves. */
+/** The rider has been led to a gate or to the map, or has gone elsewhere. */
 export const redirectionDone = createAction<{ isGateOpen: boolean } | undefined>(
   '[AUTH] redirection done',
 );
-/** What a write has changed in the rider's record, known before the record is loaded again. */
+/** Changes in the rider's record that a write has made, before the record is reloaded. */
 export const riderChanged = createAction<Partial<Customer>>('[AUTH] rider changed');
 export const checkSignUpFee = createAction('[AUTH] check sign up fee');
 export const getBranchBalanceInfoSuccess = createAction<WalletBalance[]>(

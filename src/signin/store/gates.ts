@@ -5,39 +5,38 @@ import type { ProfileFieldRules } from '@/core/utils/profile';
 import { REGISTRATION_STEPS } from './profileFields';
 
 /*
- * What stands between a signed-in rider and the map. Plain decisions: the workflow that asks for
- * them opens the screens.
+ * The rules for what a signed-in rider still owes before the map. `redirection$` opens the screens.
  */
 
-/** The screens for fields that the tenant demands and the rider has not given, in their order. */
+/** The screens of required fields that the rider's record lacks, in their order. */
 export const owedProfileRoutes = (rules: ProfileFieldRules, customer: Customer) =>
   REGISTRATION_STEPS.filter(({ fields }) =>
     fields.some((field) => rules[field].required && !customer[field]),
   ).map(({ route }) => route);
 
 export interface PaymentFacts {
-  /** The tenant's wallet is on. */
+  /** The tenant's wallet is switched on. */
   wallet: boolean;
-  /** Nobody rides without a payment source. */
+  /** The tenant lets nobody ride without a payment source. */
   obligatory: boolean;
   signupFeePaymentSources: readonly string[];
   hasSignUpPackage: boolean;
   signupFeeSettled: boolean;
   paymentState: Customer['paymentState'];
-  /** A payment through the rider's bank did not complete. */
+  /** The last payment at the rider's bank has failed. */
   hasAsyncPaymentFailed: boolean;
-  /** The time in which such a payment may still arrive. */
+  /** Such a payment may still arrive. */
   isAsyncPaymentOpen: boolean;
 }
 
-/** Where a fee that is due can be paid: at once by the rider's source, or at the bank that they choose. */
+/** The screen for paying the fee: with the rider's source, or at a bank that they choose. */
 export const wayToFee = (feePaymentSources: readonly string[]): Destination =>
   feePaymentSources.includes(CREDIT_CARD)
     ? // Says that no bank pays: a screen that is still open would keep the one that has just sold credit.
       { route: 'SignUpFee', params: { payment: '' } }
     : { route: 'SignUpAllPayment' };
 
-/** The screen on which the rider still has to pay or to add a way to pay. */
+/** The screen on which the rider still has to pay or to add a source. */
 export function owedPayment(facts: PaymentFacts): Destination | undefined {
   const { wallet, obligatory, signupFeeSettled, paymentState } = facts;
   if (!wallet) return undefined;

@@ -16,7 +16,7 @@ import type { RootState } from '@/core/store/state';
 export const selectProfileFields = (state: RootState) =>
   selectSettingsDocument(state)['user.requiredFields'].profile;
 
-/** Asked one after the other, in this order. */
+/** In the order in which they are asked. */
 const STEP_ROUTES = {
   [PHONE]: 'Phone',
   [FIRST_LAST_NAME]: 'FirstAndLastName',
@@ -32,7 +32,7 @@ export const REGISTRATION_STEPS = Object.entries(STEP_ROUTES).map(([id, route]) 
   fields: fieldsOfStep(id),
 }));
 
-/** How far along its dots the screen of a step stands; the phone number always has the first dot. */
+/** The number of dots and the current one on a step's screen. The phone number always has the first dot. */
 export function calculateTotalCountAndStatusProfile(step: RegistrationStep) {
   const rules = selectProfileFields(store.getState());
   let totalCount = 0;

@@ -7,7 +7,7 @@ import { isEmpty } from '@/core/utils/values';
 import * as actions from './actions';
 import { type AuthState, emptyCustomer, initialState } from './state';
 
-/** Here a new request also forgets the failure before it: the forms show it. */
+/** A new request also clears the last failure, which the forms show. */
 function start(entry: Operation, errors: unknown = '') {
   entry.inProgress = true;
   entry.errors = errors;
@@ -18,7 +18,7 @@ function endSocialLogin(state: AuthState) {
   state.zelLoginInProgress = false;
 }
 
-/** The ways in end each other: nothing else would end the progress of those before. */
+/** A new way in ends the others: nothing else would end their progress. */
 function endWaysIn(state: AuthState) {
   state.authentication.inProgress = false;
   state.signUpCustomer.inProgress = false;
@@ -44,7 +44,7 @@ function admit(state: AuthState, { accessToken, refreshToken, expiresIn = 0 }: S
   state.authentication = { accessToken, refreshToken, expiresIn, errors: '', inProgress: false };
 }
 
-/** What the rider can spend holds the rest of their vouchers too. */
+/** The rest of a rider's vouchers counts as balance, too. */
 const withVouchers = (balance: WalletBalance): WalletBalance => ({
   ...balance,
   value: balance.value + (balance.remainingVouchersGrossValue || 0),
@@ -158,7 +158,7 @@ export const authReducer = createReducer(initialState, (builder) => {
     customer: Partial<Customer>,
     held: Customer = getCustomer.customer,
   ) => {
-    // The backend's record has no balances: they come from a request of their own.
+    // The record has no balances: they come from a request of their own.
     const { balances } = getCustomer.customer;
     const named = mergeDeep({}, customer, { ...emptyCustomer() });
     const fresh: Customer = { ...held, ...named, balances };
@@ -184,7 +184,7 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.getCustomerSuccess, (state, { payload }) => {
       state.getCustomer.inProgress = false;
       state.getCustomer.isOutdated = false;
-      // The held record comes again where nobody has asked the backend: it may not know of a paid fee yet.
+      // When nobody has asked the backend, the held record comes again. It may not know of a paid fee yet.
       if (payload !== original(state.getCustomer.customer)) holdCustomer(state, payload);
     })
     .addCase(actions.getCustomerFail, fail('getCustomer'))

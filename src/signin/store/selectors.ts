@@ -4,7 +4,7 @@ import type { RootState } from '@/core/store/state';
 export const isAuthorized = (state: RootState) => state.auth.isAuthorized;
 export const selectIsEntering = (state: RootState) => state.auth.isEntering;
 export const selectAppLoaded = (state: RootState) => state.auth.appLoaded;
-/** Nobody leads the rider to the first screen, neither the start chain nor the demand for an update. */
+/** Neither the start chain nor a demanded update is on its way to the first screen. */
 export const selectIsStartIdle = ({ auth }: RootState) =>
   !auth.isInitialIsSignedInProgress && !auth.updateAppVersion;
 export const selectAppState = (state: RootState) => state.auth.appState;
@@ -18,10 +18,10 @@ export const selectIsInitialRouteHandled = (state: RootState) => state.auth.isIn
 
 export const selectCustomer = (state: RootState) => state.auth.getCustomer.customer;
 export const selectCustomerInProgress = (state: RootState) => state.auth.getCustomer.inProgress;
-/** For forms: a load in the background must not lock a field under the rider's fingers. */
+/** For forms: a load in the background must not lock a field. */
 export const selectEditInProgress = (state: RootState) => state.auth.getCustomer.editInProgress;
 export const selectIsCustomerOutdated = (state: RootState) => state.auth.getCustomer.isOutdated;
-/** The record could not be loaded, so nothing can be said about the rider. */
+/** The rider's record could not be loaded. */
 export const selectIsCustomerMissing = ({ auth }: RootState) => {
   const { errors, isLoaded } = auth.getCustomer;
   return errors !== '' && !isLoaded;
@@ -36,7 +36,7 @@ export const selectIsProfileDone = (state: RootState) => state.auth.getCustomer.
 export const selectIsVerificationDone = (state: RootState) =>
   state.auth.getCustomer.isVerificationDone;
 export const selectIsPaymentDone = (state: RootState) => state.auth.getCustomer.isPaymentDone;
-/** Set once the rider has opted for damage protection. */
+/** The rider has chosen damage protection. */
 export const selectInsurance = ({ auth: { getCustomer } }: RootState) =>
   getCustomer.chosenInsurance ?? getCustomer.customer.customProperties?.insurance ?? false;
 
@@ -68,7 +68,7 @@ export const selectSignUpInProgress = (state: RootState) => state.auth.signUpCus
 /** The e-mail address that has signed up since the last sign-out. */
 export const selectSignedUpEmail = (state: RootState) => state.auth.signUpCustomer.signUp.email;
 
-/** Only the backend's word makes a rider a roaming one. */
+/** True only when the backend has said so. */
 export const selectIsRoaming = ({ auth }: RootState) =>
   auth.checkIfUserIsInHomeCountry.isRoamingAnswered &&
   auth.checkIfUserIsInHomeCountry.isUserInRoaming;

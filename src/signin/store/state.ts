@@ -13,7 +13,7 @@ import type { AppStateName } from '@/platform/appState/types';
 import type { NetInfo } from '@/platform/connectivity/types';
 import type { RoamingState } from './actions';
 
-/** Lets every screen draw before the rider's data arrive, and where the record leaves something out. */
+/** What screens draw before the rider's record has come, and for fields that it lacks. */
 export const emptyCustomer = (): Customer => ({
   ...(Object.fromEntries(CUSTOMER_TEXTS.map((field) => [field, ''])) as Record<CustomerText, ''>),
   referralCode: '',
@@ -34,12 +34,12 @@ export const emptyCustomer = (): Customer => ({
 
 const settings = (): SettingsDocument => ({ inProgress: false, errors: {}, ...settingsDefaults() });
 
-/** Made afresh at each call: a reset never shares an object with an earlier state. */
+/** A new object at each call: a reset shares nothing with an earlier state. */
 export const initialState = () => ({
   appLoaded: false,
   appState: 'active' as AppStateName,
   isAuthorized: false,
-  /** Just signed in: nobody knows yet whether the rider goes on to the map or to what they owe. */
+  /** Just signed in: it is not known yet whether the rider goes to the map or to a gate. */
   isEntering: false,
   inProgress: false,
   errors: '',
@@ -81,17 +81,17 @@ export const initialState = () => ({
   settings: settings(),
   getCustomer: {
     inProgress: false,
-    /** Of the loads and edits that `inProgress` stands for, an edit is under way. */
+    /** An edit, not only a load, is under way. */
     editInProgress: false,
-    /** A reload was asked for and is not answered yet: the held record is no answer to any load. */
+    /** A reload is under way: the held record is outdated. */
     isOutdated: false,
     errors: '' as unknown,
     customer: emptyCustomer(),
-    /** The record has come. Nothing in it tells: not every operator has referral codes, nor every rider an address. */
+    /** The record has come. It may be empty: not every operator has referral codes, nor every rider an address. */
     isLoaded: false,
-    /** The damage protection that the rider has just switched, until the edit is answered. */
+    /** The damage protection that the rider has just chosen, until the edit is answered. */
     chosenInsurance: undefined as boolean | undefined,
-    /** Until then an empty list does not mean that the rider has none. */
+    /** Until then the list of balances is empty. */
     areBalancesKnown: false,
     isProfileDone: false,
     isPaymentDone: false,
@@ -107,7 +107,7 @@ export const initialState = () => ({
     errors: '' as unknown,
     isUserInRoaming: true,
     isRoamingChecked: false,
-    /** The backend has said where the rider is: a failed check leaves `isUserInRoaming` a guess. */
+    /** False while `isUserInRoaming` is only a guess. */
     isRoamingAnswered: false,
     roamingInfoRead: false,
     firstBillableBranchMapPosition: [null, null] as

@@ -23,8 +23,7 @@ const TITLE = 'Enter code';
 const refuse = () => showAlert('Invalid code', 'Please enter a valid code');
 
 /**
- * For testers and partners, in builds that allow it: moves the installed app to another tenant. Its
- * words stand in no tenant's texts.
+ * For testers and partners, in builds that allow it: moves the app to another tenant. Its texts belong to no tenant.
  */
 export function SwitchTenantModal({ isOpen, onClose }: SwitchTenantModalProps) {
   const [code, setCode] = useState('');

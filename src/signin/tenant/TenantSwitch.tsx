@@ -10,7 +10,7 @@ import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { SwitchTenantModal } from './SwitchTenantModal';
 
-/** The small way to another tenant in the corner of the first sign-in screen; most builds have none. */
+/** Opens the choice of a tenant, from the corner of the first sign-in screen. Most builds have none. */
 export function TenantSwitch() {
   const [isOpen, setIsOpen] = useState(false);
   if (buildValues.TENANT_SWITCHER_ENABLED !== 'true') return null;

@@ -4,7 +4,7 @@ import { AUTH_CONFIG } from '@/core/config';
 import { ACTIVE_TENANT, ACTIVE_TENANT_IS_PROD } from '@/core/constants';
 import { secureStorage, storage } from '@/platform/storage';
 
-/** Codes that begin so name tenants of the staging environment. */
+/** Codes of staging tenants begin with it. */
 const STAGING = '11';
 
 interface FoundTenant {
@@ -12,7 +12,7 @@ interface FoundTenant {
   isProduction: boolean;
 }
 
-/** Undefined when the directory knows no such code; fails when it does not answer. */
+/** Undefined for an unknown code. Throws when the directory doesn't answer. */
 export async function findTenant(code: string): Promise<FoundTenant | undefined> {
   const isProduction = !code.startsWith(STAGING);
   const answer = await exchange({
@@ -25,9 +25,9 @@ export async function findTenant(code: string): Promise<FoundTenant | undefined>
   return uuid ? { uuid, isProduction } : undefined;
 }
 
-/** Leaves nothing of the old tenant on the device; the next start resolves the new one. */
+/** Removes everything of the old tenant from the device; the next start loads the new one. */
 export async function activateTenant({ uuid, isProduction }: FoundTenant): Promise<void> {
-  // First of all: no token may reach another tenant's server.
+  // First: no token may reach another tenant's server.
   for (const entry of Object.values(AUTH_CONFIG)) await secureStorage.removeItem(entry);
   await storage.clear();
   await storage.setItem(ACTIVE_TENANT, uuid);

@@ -18,11 +18,11 @@ import { movementLabel, movementTime } from '../movements';
 interface BalanceHistoryItemProps {
   movement: BalanceHistoryEntry;
   currency?: string;
-  /** Of the movement's vehicle category, e.g. "SCOOTER". */
+  /** The vehicle category's type, e.g. "SCOOTER". */
   vehicleType?: string;
 }
 
-/** One movement; that of a ride opens the ride. */
+/** One movement. A ride's opens the ride. */
 export const BalanceHistoryItem = memo(function BalanceHistoryItem({
   movement,
   currency,

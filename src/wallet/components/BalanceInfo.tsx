@@ -18,15 +18,15 @@ import { faintInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 
 interface BalanceInfoProps {
-  /** Without one a dash stands there: it is not known yet. */
+  /** A dash stands for a credit that is not known yet. */
   credit?: number;
   currency?: string;
-  /** With the ways to the history and to more credit. */
+  /** Shows the buttons for history and credit. */
   button?: boolean;
-  /** Whose own colours it takes. */
+  /** The settings group of its colours. */
   colorGroup?: Parameters<typeof useWalletColor>[0];
   historyIcon?: string;
-  /** It could not be loaded: the card says so, and offers another try. */
+  /** The credit could not be loaded: shows so, with a retry button. */
   onRetry?(): void;
 }
 
@@ -48,7 +48,7 @@ export function BalanceInfo({
   return (
     <View style={[paymentStyles(colors).panel, s.card]}>
       <Image source={Images.paymentBackground} resizeMode="cover" style={s.picture} />
-      {/* Keys and screen readers have the control in the corner. */}
+      {/* For fingers: keys and screen readers have the button in the corner. */}
       {button && (
         <PressArea
           aria-hidden
@@ -116,7 +116,7 @@ const styles = createStyles((colors) => ({
     width: '100%',
     height: '100%',
     borderRadius: corners.control,
-    // The picture is light, and the writing of dark mode too.
+    // The picture is light, and so is dark mode's text.
     opacity: colors.COLORMODE ? 0.1 : 0.5,
   },
   figures: { alignItems: 'center', paddingHorizontal: 12, pointerEvents: 'none' },

@@ -7,15 +7,15 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { usePackageColor } from './usePackageColor';
 
 interface BenefitBulletPointProps {
-  /** The line reads: `lead`, `figure` in bold, `text`. */
+  /** The line reads `lead`, `figure` in bold, `text`. */
   lead?: string;
   figure?: string;
   text: string;
-  /** Without one, the tenant's for packages and memberships. */
+  /** By default the tenant's colour for packages and memberships. */
   color?: string;
 }
 
-/** One thing that an offer includes. */
+/** One benefit of an offer. */
 export function BenefitBulletPoint({ lead, figure, text, color }: BenefitBulletPointProps) {
   const colors = Colors.colors;
   const s = styles(colors);

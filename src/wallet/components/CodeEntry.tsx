@@ -13,7 +13,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { redeemVoucher } from '../store/actions';
 import { selectRedeemInProgress } from '../store/selectors';
 
-/** Takes a promotion code, or a friend's. */
+/** Redeems a promotion code or a friend's. */
 export function CodeEntry() {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -23,7 +23,7 @@ export function CodeEntry() {
   const isEmpty = voucherCode.trim() === '';
   const apply = () => {
     if (isEmpty) return;
-    // The new voucher is to be seen.
+    // Uncovers the new voucher.
     Keyboard.dismiss();
     dispatch(redeemVoucher({ voucherCode }));
   };

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { Colors } from '@/core/palette';
 
-/** Offsets with the ground's opacity there. */
+/** Offsets and the ground's opacity there. */
 const fades = {
   sides: {
     x2: 1,
@@ -30,7 +30,7 @@ interface FadeProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Lies over a list and lets it run out into the screen's ground: there is more to scroll to. */
+/** Fades a list out at its edge, to show that it scrolls. */
 export function Fade({ at, style = StyleSheet.absoluteFill }: FadeProps) {
   const id = `fade${useId().replace(/\W/g, '')}`;
   const { x2, y2, stops } = fades[at];

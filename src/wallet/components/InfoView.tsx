@@ -21,7 +21,7 @@ interface InfoViewProps {
 
 const row = { flexDirection: 'row', gap: 10 } as const;
 
-/** The row of what a rider can take beside rides, as far as the tenant offers it. What they have can be cancelled here. */
+/** The tenant's extras beside rides. One that the rider has can be cancelled here. */
 export function InfoView({ openModal, isUserInRoaming }: InfoViewProps) {
   const { PRIMARY } = Colors.colors;
   const colorOf = useWalletColor();

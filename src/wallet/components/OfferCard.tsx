@@ -21,7 +21,7 @@ import { StatusLabel } from './StatusLabel';
 const FIT_IN_A_ROW = 3;
 const GAP = 10;
 
-/** Of a card that scrolls: on any screen a part of the next one shows that there are more. */
+/** The width of a card that scrolls: part of the next one is always visible. */
 function cardWidth() {
   const [narrowest, part] = [88 + GAP, 0.4];
   const room = width - GUTTER;
@@ -34,7 +34,7 @@ interface OfferRowProps {
   gutter?: number;
 }
 
-/** Cards to choose one from: a few share the width, more scroll sideways. */
+/** A choice of cards. A few share the width, more scroll sideways. */
 export function OfferRow({ children, gutter = GUTTER }: OfferRowProps) {
   const s = styles(Colors.colors);
   const scrolls = Children.count(children) > FIT_IN_A_ROW;
@@ -58,11 +58,11 @@ export function OfferRow({ children, gutter = GUTTER }: OfferRowProps) {
 
 interface OfferCardProps {
   price: string;
-  /** What it costs without the discount. */
+  /** The price without the discount. */
   listPrice?: string;
   name: string;
   badge?: { text: string; color: string };
-  /** Only the most popular one has it. */
+  /** For the most popular offer only. */
   popularColor?: string;
   isSelected: boolean;
   borderColor: string;
@@ -75,7 +75,7 @@ export function OfferCard(props: OfferCardProps) {
   const { price, listPrice, name, badge, popularColor, isSelected, borderColor } = props;
   const s = styles(Colors.colors);
   const popular = popularColor && strings('Balance.popular');
-  // Another choice would look like what is being paid for.
+  // No other card can be chosen while this one is being paid for.
   const isPaying = useSelector(
     (state) =>
       selectBuyPackageInProgress(state) ||

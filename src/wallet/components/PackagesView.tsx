@@ -15,17 +15,17 @@ import { PackageCard } from './PackageCard';
 
 interface PackagesViewProps {
   selectedPackage?: Package;
-  /** Called with the rider's choice, and with the view's own while there is none. */
+  /** Called with the rider's choice; before that with the preselected package. */
   setPackage(chosen: Package | undefined): void;
-  /** The sign-up packages in place of the others. */
+  /** Shows the sign-up packages instead. */
   signup?: boolean;
   /** A title above the cards. */
   textDescription?: boolean;
-  /** Where its screen's other things keep another distance from the edge. */
+  /** For screens with another distance from the edge. */
   gutter?: number;
 }
 
-/** The branch's packages to choose from, and what the chosen one holds. It scrolls with its screen. */
+/** The branch's packages, and what the chosen one holds. */
 export function PackagesView({
   selectedPackage,
   setPackage,
@@ -42,7 +42,7 @@ export function PackagesView({
     [held, signup],
   );
 
-  // A choice from another branch's list gives way to this branch's package and its price.
+  // A choice from another branch's list is replaced by this branch's package.
   const shown =
     packages.find(({ code }) => code === selectedPackage?.code) ??
     packages[packages.length > 2 ? 1 : 0];

@@ -41,6 +41,6 @@ const styles = createStyles((colors) => ({
   body: { alignItems: 'flex-start', gap: 4, padding: 16 },
   value: textStyles.detail,
   band: { alignItems: 'flex-end', paddingHorizontal: 16, paddingVertical: 7 },
-  // The band is light in dark mode too.
+  // The band is light in dark mode, too.
   bandText: { ...textStyles.note, fontWeight: '600', color: colors.BLACK_100 },
 }));

@@ -12,7 +12,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 
 interface RentalPriceSlotItemProps {
   title: string;
-  /** What costs how much, in the order of the rows. */
+  /** Prices by their name, in the order of the rows. */
   pricing?: Record<string, Price | undefined>;
   currency?: string;
   timeUnit?: string;
@@ -27,7 +27,7 @@ function valueText(point: string, price: Price | undefined, currency?: string): 
   return amount === undefined ? '' : `${amount} ${strings('Map.kilometersShort')}`;
 }
 
-/** The prices of one stretch of a rental. */
+/** The prices for one period of a rental. */
 export function RentalPriceSlotItem({
   title,
   pricing = {},
@@ -38,7 +38,7 @@ export function RentalPriceSlotItem({
   const unit = kindText(`RentalPriceSlots.timeUnitsPoints.${timeUnit}`, timeUnit);
   const rows = Object.entries(pricing)
     .map(([point, price]) => ({ point, value: valueText(point, price, currency) }))
-    // A free kilometre is worth a row, a price that is not set is not.
+    // A free kilometre gets a row, a price that is not set doesn't.
     .filter(({ value }) => value);
   return (
     <View>

@@ -24,7 +24,7 @@ function Validity({ ridePass }: { ridePass: RidePass }) {
   const shared = pageStyles(colors);
   const s = styles(colors);
   const rentalsLeft = rentalsLeftText(ridePass);
-  // Without end.
+  // A pass without an end.
   if (!ridePass.validUntil) {
     return rentalsLeft ? <Text style={[shared.note, s.validity]}>{rentalsLeft}</Text> : null;
   }
@@ -47,7 +47,7 @@ function Validity({ ridePass }: { ridePass: RidePass }) {
   );
 }
 
-/** Opens what is left of a current pass, and sells any other. */
+/** Opens the summary of a current pass, or the offer of another one. */
 export function RidePassItem({ ridePass }: { ridePass: RidePass }) {
   const colors = Colors.colors;
   const shared = pageStyles(colors);

@@ -7,7 +7,7 @@ import { Title } from '@/ui/components/Title';
 
 const card = { gap: 5, paddingHorizontal: 16, paddingVertical: 14 };
 
-/** Stands in the balance's place while the rider is abroad. */
+/** Replaces the balance while the rider is roaming. */
 export function RoamingActiveCard() {
   const p = paymentStyles(Colors.colors);
   return (

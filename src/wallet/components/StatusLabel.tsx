@@ -8,12 +8,12 @@ import { textStyles } from '@/ui/theme/textStyles';
 
 interface StatusLabelProps {
   text: string;
-  /** Red unless another is named. */
+  /** Red by default. */
   color?: string;
   containerStyles?: StyleProp<ViewStyle>;
 }
 
-/** A word on a coloured ground, readable whichever colour the tenant chose. */
+/** A word on a coloured ground, readable on every colour. */
 export function StatusLabel({ text, color, containerStyles }: StatusLabelProps) {
   const colors = Colors.colors;
   const s = styles(colors);

@@ -3,14 +3,14 @@ import { ProgressBar } from '@/ui/components/ProgressBar';
 import { pageStyles } from '@/ui/theme/pageStyles';
 
 interface ValidityBarProps {
-  /** Whole numbers of one unit: phones take no others for their screen readers. */
+  /** Whole numbers of one unit: phones give screen readers no others. */
   left: number;
   length: number;
-  /** Time is left, but nothing to spend it on. */
+  /** Time is left, but no rides or credit. */
   isUsedUp?: boolean;
 }
 
-/** How much of a voucher's time is left: from green over orange to red. */
+/** The rest of a voucher's time, from green over orange to red. */
 export function ValidityBar({ left, length, isUsedUp }: ValidityBarProps) {
   const colors = Colors.colors;
   const { DANGER, ORANGE_100, SUCCESS, GRAY_700 } = colors;

@@ -24,7 +24,7 @@ function Moment({ label, time }: { label: 'starts' | 'expires'; time: string }) 
   );
 }
 
-/** A voucher that came with a purchase. */
+/** A voucher of a purchase. */
 export function VoucherItem({ voucher, onPress }: { voucher: Voucher; onPress(): void }) {
   const colors = Colors.colors;
   const s = pageStyles(colors);

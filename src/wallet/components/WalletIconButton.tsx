@@ -15,9 +15,9 @@ interface WalletIconButtonProps {
   iconName: string;
   text: string;
   onPress(): void;
-  /** The label that says how it stands for this rider. */
+  /** The label's text while the rider has it. */
   activeText?: string;
-  /** It has the row to itself. */
+  /** The only button in its row. */
   singleButton: boolean;
   customIconColor: string;
   activeColor: string;

@@ -45,7 +45,7 @@ function Row({ route, icon, color, text, count, isLoading }: RowProps) {
   );
 }
 
-/** The wallet's ways to packages, vouchers and unpaid invoices. */
+/** Rows for packages, vouchers and unpaid invoices. */
 export function WalletRows({ withPackages }: { withPackages: boolean }) {
   const { PRIMARY } = Colors.colors;
   const color = useWalletColor()('VOUCHERS_ICON', PRIMARY);

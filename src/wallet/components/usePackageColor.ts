@@ -1,4 +1,4 @@
 import { useWalletColor } from '@/payments/components/useWalletColor';
 
-/** The package and membership screens have a group of colours of their own. */
+/** Package and membership screens have their own group of colours. */
 export const usePackageColor = () => useWalletColor('packages.memberships');

@@ -38,7 +38,7 @@ type Method = 'PACKAGES' | 'APPLEPAY' | PushMethod;
 
 const BANK_METHODS: PushMethod[] = ['IDEAL', 'SOFORT', 'BANCONTACT', 'APAYA'];
 
-/** How to pay for one package or ride pass. */
+/** The ways to pay for a package or ride pass. */
 export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
   const { selectedPackage } = route.params;
   const { timePass } = selectedPackage;
@@ -76,7 +76,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
       ? NavigationService.navigate('Ideal', { code: packageCode })
       : confirm(pushMethod, postAsyncPayment({ ...order, branchId, pushMethod }));
 
-  // While one way is paying, no other can pay for the same package.
+  // While one way is paying, no other can be chosen.
   const isBusy = isBuying || isPushing;
   const stateOf = (method: Method) => ({
     inProgress: isBusy && type === method,

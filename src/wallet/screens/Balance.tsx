@@ -39,7 +39,7 @@ function buyLabel(offer: Package) {
   });
 }
 
-/** The rider's balance, and the credit that can be bought for it. */
+/** The rider's balance, and the credit packages on sale. */
 export function Balance() {
   const colors = Colors.colors;
   const s = pageStyles(colors);

@@ -31,13 +31,13 @@ export const balanceHistoryNavigationOptions = () =>
     gestureEnabled: false,
   });
 
-/** The day as the backend wrote it, in no time zone. */
+/** The day as the backend wrote it, without a time zone. */
 const dayTitle = (day: string) =>
   dayjs(day)
     .format(strings('BalanceHistory.dateFormat') || 'll')
     .toUpperCase();
 
-/** Where each cent of the balance came from and went, newest first. */
+/** All movements of the balance, newest first. */
 export function BalanceHistory() {
   const colors = Colors.colors;
   const shared = pageStyles(colors);

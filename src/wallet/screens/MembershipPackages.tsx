@@ -39,7 +39,7 @@ export function MembershipPackages() {
   const isLoading = useSelector(selectSubscriptionsInProgress);
   const [chosenCode, setChosenCode] = useState<string>();
   const [isOpen, setIsOpen] = useState(false);
-  // What the sheet was opened with: the list may change below it.
+  // The plan in the sheet: the list below may change.
   const [offer, setOffer] = useState<Subscription>();
 
   useHardwareBack(NavigationService.back);

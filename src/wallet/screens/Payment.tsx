@@ -40,7 +40,7 @@ import { selectCredit, selectMembership } from '../store/selectors';
 export const paymentNavigationOptions = () =>
   paymentHeader({ title: 'Navigation.wallet', onClose: toMap });
 
-/** Where each extra is introduced to a rider who doesn't have it yet. */
+/** The page that introduces an extra to a rider without it. */
 const introduce: Record<Extra, () => void> = {
   membership: () => NavigationService.navigate('Membership'),
   insurance: () => NavigationService.navigate('Insurance', { isOpen: false, map: false }),
@@ -86,7 +86,7 @@ export function Payment() {
     isHeld ? setOpenSheet(extra) : introduce[extra]();
   const sheet = (extra: Extra) => ({
     isOpen: openSheet === extra,
-    // A sheet says so again when it has slid out, and the next may be open by then.
+    // A sheet calls this again when it has slid out, and the next one may be open by then.
     closeModal: () => setOpenSheet((open) => (open === extra ? undefined : open)),
   });
 

@@ -55,7 +55,7 @@ function PromotionList() {
   );
 }
 
-/** Redeems a code, typed or from a link, and lists what codes have brought. */
+/** Redeems a code, typed or from a link, and lists the vouchers of codes. */
 export function Promotions() {
   const dispatch = useDispatch();
   const { isRoamingChecked, isUserInRoaming } = useSelector(selectRoaming);

@@ -20,7 +20,7 @@ export const referralNavigationOptions = () =>
 
 const text = (key: string) => strings(`Referral.${key}`);
 
-/** The rider's own code, to be handed to friends. */
+/** The rider's own code, for friends. */
 export function Referral() {
   const colors = Colors.colors;
   const s = pageStyles(colors);

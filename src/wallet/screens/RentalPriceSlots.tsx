@@ -25,7 +25,7 @@ export const rentalPriceSlotsNavigationOptions = () =>
     gestureEnabled: false,
   });
 
-/** What counts once for the whole rental, unless nothing of it is priced. */
+/** The prices that count once for the whole rental, if any is set. */
 function generalPricing({ unlockFee, includedKilometerCount, pricePerKilometer }: PricingDetails) {
   const pricing = { unlockFee, includedKilometerCount, pricePerKilometer };
   return Object.values(pricing).some(Boolean) ? pricing : undefined;
@@ -39,7 +39,7 @@ function titleOf(start: number, timeUnit?: string): string {
   });
 }
 
-/** All prices of the selected vehicle's category, which change in the course of a rental. */
+/** All prices of the selected vehicle's category, by the time since the rental's start. */
 export function RentalPriceSlots() {
   const s = styles(Colors.colors);
   const { bottom } = useSafeAreaInsets();

@@ -25,7 +25,7 @@ import { getRidePasses, setCode } from '../store/actions';
 import { selectRidePass } from '../store/selectors';
 
 interface RidePassParams {
-  /** Names the pass; how it stands is read from the store. */
+  /** Only names the pass; its state comes from the store. */
   ridePass: Pick<RidePass, 'code'>;
   ridePassPurchaseSuccess?: boolean;
 }
@@ -54,7 +54,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   const card = useSelector(selectDefaultSource);
   const needsApplePay = useSelector(selectNeedsApplePay);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
-  // What follows the sheet waits until it has slid out.
+  // The next screen waits until the sheet has slid out.
   const [sheet, setSheet] = useState<'closed' | 'open' | 'switching'>('closed');
   const isBought = params.ridePassPurchaseSuccess === true;
   useHardwareBack(NavigationService.back);
@@ -68,7 +68,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   const bullets = bulletKeys(ridePass);
   const canCharge = card !== undefined && !needsApplePay;
   const choosePaymentMethod = () => {
-    // The chooser offers no saved source for a pass. Those are added and changed in the wallet.
+    // Without another way to pay, the wallet is the place to change the source.
     if (!hasOtherMethods) {
       if (needsApplePay) tellNoApplePay();
       return leadToPayer();

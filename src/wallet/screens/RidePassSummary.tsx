@@ -59,7 +59,7 @@ function OtherPassesButton() {
   );
 }
 
-/** What is left of a pass that the rider holds. */
+/** The rest of a pass that the rider has. */
 export function RidePassSummary({ route: { params } }: Props) {
   const s = pageStyles(Colors.colors);
   const ridePass = useSelector((state) => selectRidePass(state, params.ridePass.code));

@@ -45,7 +45,7 @@ function Group({ title, passes }: { title: string; passes: RidePass[] }) {
   );
 }
 
-/** The passes of the closest branch, first those that the rider can ride on. */
+/** The passes of the closest branch; those that the rider can use come first. */
 export function RidePasses() {
   const colors = Colors.colors;
   const s = pageStyles(colors);
@@ -56,7 +56,7 @@ export function RidePasses() {
 
   useHardwareBack(NavigationService.back);
   useLoad(() => void dispatch(getCreditCards()));
-  // Back from the bank. Anybody can write such a link: passes come from the backend alone.
+  // The rider is back from the bank. Anybody can write such a link, so it only reloads.
   useLink('RidePasses', ({ success }) => {
     noteOutcome(success);
     getRidePasses();

@@ -20,7 +20,7 @@ export const signUpAllPaymentNavigationOptions = () => signUpHeader();
 
 const BANK_METHODS: PushMethod[] = ['SOFORT', 'IDEAL', 'BANCONTACT', 'APAYA'];
 
-/** A new rider chooses how to pay. What comes after each way is for the gates to say. */
+/** A new rider's ways to pay. The gates decide what follows. */
 export function SignUpAllPayment() {
   const p = paymentStyles(Colors.colors);
   const dispatch = useDispatch();
@@ -33,7 +33,7 @@ export function SignUpAllPayment() {
   }, [dispatch]);
 
   return (
-    // The dots scroll too: fixed, they would hide on a small phone that there are more ways.
+    // The dots scroll with the list: fixed, they would hide on a small phone that it goes on.
     <ScrollView style={p.screen} contentContainerStyle={{ flexGrow: 1 }}>
       <PaymentProgress />
       <View style={[p.rows, p.stepInset, { flexGrow: 1, paddingTop: 4 }]}>

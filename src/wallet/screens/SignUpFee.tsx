@@ -40,14 +40,14 @@ import { selectBuyPackageInProgress, selectPackages } from '../store/selectors';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** A push method; with anything else the default source pays. */
+    /** A push method; for any other value the default source pays. */
     SignUpFee: { payment: string };
   }
 }
 
 export const signUpFeeNavigationOptions = () => signUpHeader();
 
-/** For so long the rider's bank may still pay. */
+/** Minutes in which the rider's bank may still pay. */
 function useMinutesLeft() {
   const end = useSelector(({ payment }) => payment.asyncPaymentEnd);
   const isInitiated = useSelector(selectPaymentState) === 'PUSH_INITIATED';
@@ -76,7 +76,7 @@ function Welcome({ minutes }: { minutes: number }) {
 const addLabel = ({ value, currency }: Package) =>
   strings('Balance.added') + getPriceWithCurrency(value, currency);
 
-/** Sells the package that settles the sign-up fee; where this way may not pay that, credit. */
+/** Sells the package that settles the sign-up fee, or credit where this way can't pay the fee. */
 export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
@@ -89,7 +89,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const inProgress = useSelector(selectAsyncPaymentInProgress) || isBuying;
   const [selectedPackage, setPackage] = useState<Package>();
   const [isOpen, setIsOpen] = useState(false);
-  // What the sheet was opened with: the list may change below it.
+  // The package in the sheet: the list below may change.
   const [offer, setOffer] = useState<Package>();
 
   const { payment } = route.params ?? {};
@@ -107,7 +107,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   });
 
   const closeDialog = useCallback(() => setIsOpen(false), []);
-  // The gates may lead back here with another payer, whom a sheet left open would not name.
+  // The gates may lead back here with another payer, which an open sheet would not show.
   useFocusEffect(useCallback(() => closeDialog, [closeDialog]));
   const pressScreenButton = (purchase: Package) => {
     if (pushMethod === IDEAL) {
@@ -128,7 +128,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
       <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
         <PaymentProgress />
         {isFee && <Welcome minutes={minutes} />}
-        {/* One package is no choice. Without any, the view says why and offers another try. */}
+        {/* A single package is no choice. Without any, the view shows why and offers a retry. */}
         {candidates.length !== 1 && (
           <PackagesView
             signup={isFee}

@@ -21,13 +21,13 @@ export const signUpProcessedNavigationOptions = () => signUpHeader();
 
 const toChoice = () => NavigationService.navigate('SignUpAllPayment');
 
-/** Stands while a new rider's payment is on its way. */
+/** Shown while a new rider's payment is under way. */
 export function SignUpProcessed() {
   const dispatch = useDispatch();
   const minutesToProcess = useSelector(selectPayment).asyncPaymentMinutesToProcess;
 
   useHardwareBack(toChoice);
-  // Not only at mount: a second payment comes back to the notice of the first, whose poll may be over.
+  // At each focus: a second payment comes back to the same screen, and the first one's poll may have ended.
   useFocusEffect(
     useCallback(() => {
       dispatch(checkSignUpFee());
@@ -35,7 +35,7 @@ export function SignUpProcessed() {
   );
   useLink('SignUpProcessed', (link) => {
     followPaymentReturn(link);
-    // The notice may have stood for a while, with the poll in its pause.
+    // The poll may be in its pause.
     dispatch(checkSignUpFee());
   });
 
@@ -49,7 +49,7 @@ export function SignUpProcessed() {
           text={strings('Payment.processedDesc', { minutesToProcess })}
         />
       </ScrollView>
-      {/* Whoever just closes the bank's page sends no word back, and iPhones have no back key. */}
+      {/* A rider who closes the bank's page sends no link, and iPhones have no back key. */}
       <Footer gutter={FORM_GUTTER}>
         <ButtonSubmit white text={strings('Payment.payAnotherWay')} call={toChoice} />
       </Footer>

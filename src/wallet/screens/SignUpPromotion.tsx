@@ -23,7 +23,7 @@ export const signUpPromotionNavigationOptions = () => signUpHeader(NavigationSer
 
 const SHORTEST_CODE = 3;
 
-/** A code in place of the sign-up fee. */
+/** Takes a code instead of the sign-up fee. */
 export function SignUpPromotion() {
   const colors = Colors.colors;
   const p = paymentStyles(colors);

@@ -19,7 +19,7 @@ export const vouchersNavigationOptions = () =>
   pageHeader({ title: 'Vouchers.title', onBack: NavigationService.back, gestureEnabled: false });
 
 interface VouchersListProps {
-  /** Absent while they load, and when that has failed. */
+  /** Undefined while they load, and after a failure. */
   vouchers?: Voucher[];
   choose(voucher: Voucher): void;
 }
@@ -45,7 +45,7 @@ function VouchersList({ vouchers, choose }: VouchersListProps) {
   );
 }
 
-/** The vouchers that came with the rider's purchases, as the wallet has loaded them. */
+/** The vouchers of the rider's purchases. */
 export function Vouchers() {
   const vouchers = useSelector(selectConstraintVouchers);
   const [selected, setSelected] = useState<Voucher>();

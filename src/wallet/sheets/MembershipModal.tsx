@@ -17,7 +17,7 @@ import { selectCreateMembershipInProgress } from '../store/selectors';
 interface MembershipModalProps {
   isOpen: boolean;
   closeModal(): void;
-  /** Nothing while no plan is on offer. */
+  /** Undefined while there are no plans. */
   selected?: Subscription;
 }
 
@@ -64,7 +64,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
           <ModalCard
             card={card}
             customCardStyle={{ marginTop: 0 }}
-            // While this card pays, no other may.
+            // While this card pays, no other can be chosen.
             textButtonText={inProgress ? undefined : strings('Payment.switch')}
             textButtonOnPress={() => NavigationService.navigate('Payment')}
           />

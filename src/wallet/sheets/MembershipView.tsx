@@ -18,7 +18,7 @@ interface MembershipViewProps {
   membership?: CustomerSubscription | null;
 }
 
-/** The membership that the rider holds, over the wallet. */
+/** The rider's membership, in a sheet over the wallet. */
 export function MembershipView({ isOpen, closeModal, membership }: MembershipViewProps) {
   const dispatch = useDispatch();
   const card = useSelector(selectDefaultSource);

@@ -22,19 +22,19 @@ interface RidePassConfirmationProps {
   card?: PaymentSource;
   isOpen: boolean;
   onClosed(): void;
-  /** The rider wants to pay in another way. */
+  /** Called when the rider wants to pay in another way. */
   onSwitch(): void;
 }
 
-/** Asks before a pass is bought with the default payment source; drawn from its opening until it has slid out. */
+/** Asks before a pass is bought with the default source. Drawn until it has slid out. */
 export function RidePassConfirmation(props: RidePassConfirmationProps) {
-  // The list may change below: what was offered is sold.
+  // The pass that was offered is the one that is sold: the list below may change.
   const [ridePass] = useState(props.ridePass);
   const colors = Colors.colors;
   const s = pageStyles(colors);
   const dispatch = useDispatch();
   const isBuying = useSelector(selectBuyPackageInProgress);
-  // The sheet stays until the pass has come, and the thanks with it.
+  // The sheet stays until the pass is loaded and the thanks can open.
   const isLoading = useSelector(selectRidePassesInProgress);
   const inProgress = isBuying || isLoading;
   const { name, description, currency, code } = ridePass;
@@ -66,7 +66,7 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
         </View>
         <ModalCard
           card={props.card}
-          // While this card pays, no other way may.
+          // While this card pays, no other way can be chosen.
           textButtonText={inProgress ? undefined : strings('Payment.switch')}
           textButtonOnPress={props.onSwitch}
         />

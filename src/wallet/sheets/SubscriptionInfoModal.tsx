@@ -26,7 +26,7 @@ const dateRow = (key: string, time: string) => (
   />
 );
 
-/** All about one voucher; open for as long as it is drawn. */
+/** The details of a voucher. The sheet is open while it is drawn. */
 export function SubscriptionInfoModal({ voucher, closeModal }: SubscriptionInfoModalProps) {
   const colors = Colors.colors;
   const s = pageStyles(colors);

@@ -6,7 +6,7 @@ import { ModalBottom } from '@/ui/components/ModalBottom';
 import { pageStyles } from '@/ui/theme/pageStyles';
 
 interface SuccessBottomModalProps {
-  /** It has slid out, whatever closed it. */
+  /** Called when it has slid out. */
   onCloseModal(): void;
   iconName?: string;
   title?: string;
@@ -15,7 +15,7 @@ interface SuccessBottomModalProps {
   backdropOpacity?: number;
 }
 
-/** Says thank you; opens as soon as it is drawn. */
+/** Thanks for a purchase. Opens when it is drawn. */
 export function SuccessBottomModal({
   onCloseModal,
   iconName = 'check',

@@ -16,17 +16,17 @@ export const [getPackages, getPackagesSuccess, getPackagesFail] = createRemoteAc
   { forceReload: boolean } | undefined,
   Package[]
 >('[PACKAGES] get all packages');
-/** Names the branch whose packages, passes and plans are held; the lists of another one are dropped. */
+/** The branch of the held packages, passes and plans; lists of another branch are dropped. */
 export const setPackagesBranch = createAction<number>('[PACKAGES] set branch');
 
 export const [buyPackage, buyPackageSuccess, buyPackageFail] = createRemoteActions<
   { packageToBuy: PackagePurchaseRequest; skipRedirection?: boolean },
   PackagePurchaseAnswer
 >('[PACKAGES] buy package');
-/** The rider goes on at the bank; the outcome comes back by a link. */
+/** The bank has to confirm the purchase; a link tells the outcome. */
 export const buyPackageRedirect = createAction('[PACKAGES] buy package redirect');
 
-/** What the chooser of payment methods is about to buy. */
+/** The purchase for which a way to pay is being chosen. */
 export const setCode = createAction<string>('[PACKAGES] set code');
 
 export const [getRidePasses, getRidePassesSuccess, getRidePassesFail] = createRemoteActions<
@@ -43,9 +43,9 @@ export const [getVouchers, getVouchersSuccess, getVouchersFail] = createRemoteAc
 
 export const [redeemVoucher, redeemVoucherSuccess, redeemVoucherFail] = createRemoteActions<{
   voucherCode: string;
-  /** Of a link; the backend has no place for it. */
+  /** From a link; the backend doesn't take it. */
   ref?: string;
-  /** The code stands in for the sign-up fee, and signing up goes on after it. */
+  /** The code replaces the sign-up fee, and the sign-up goes on afterwards. */
   signUpFee?: boolean;
 }>('[VOUCHER] cancel voucher');
 

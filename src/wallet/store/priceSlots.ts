@@ -8,19 +8,19 @@ import {
 } from '@/map/store/actions';
 import { selectPriceSlots, selectRentalPriceTimeSlots } from '@/map/store/selectors';
 
-/** What a category costs at a branch, asked for once until the rider signs out. */
+/** Loads the prices of a category at a branch, once until the rider signs out. */
 export function* getRentalPriceTimeSlots$({ payload }: ReturnType<typeof getRentalPriceTimeSlots>) {
   const { branchId, vehicleCategoryId } = payload;
   try {
     if (branchId && !(yield* select(selectPriceSlots, branchId, vehicleCategoryId))) {
       const details = recordOf(yield* call(getPricingDetailsApi, { vehicleCategoryId, branchId }));
-      // Read now: two sheets may ask at the same time.
+      // Read after the answer: two sheets may load at the same time.
       const { priceSlots } = yield* select(selectRentalPriceTimeSlots);
       const fresh = { ...details, branchId, vehicleCategoryId };
       yield* put(getRentalPriceTimeSlotsSuccess({ priceSlots: [...priceSlots, fresh] }));
     }
   } catch {
-    // The vehicle's own prices stand in, and the next sheet asks again.
+    // The vehicle's own prices are shown, and the next sheet tries again.
   }
   yield* put(rentalPriceFetched());
 }

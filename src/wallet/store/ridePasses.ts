@@ -5,11 +5,11 @@ export const usedUpState = 'USED_UP';
 export const cancelledState = 'CANCELED';
 const nonActiveStates: readonly unknown[] = [usedUpState, cancelledState];
 
-/** The rider can ride on it now. `isActive` alone says only that its time has not run out. */
+/** The rider can use it now. `isActive` only says that its time has not run out. */
 export const timeAndStateActive = ({ isActive, status }: RidePass) =>
   isActive && !nonActiveStates.includes(status);
 
-/** An order that is yet to be paid has an end, too. A cancelled pass has its time left. */
+/** An unpaid order has an end date, too, and a cancelled pass has time left. */
 function isRunning(voucher: Voucher) {
   const { validUntil, status = 'ACTIVE' } = voucher;
   if (!validUntil) return status === 'ACTIVE';
@@ -25,13 +25,13 @@ const joined = (pass: Package, voucher?: Voucher): RidePass => ({
   remainingNumberOfRentals: voucher?.remainingNumberOfRentals,
 });
 
-/** Each pass with the state of the rider's voucher for it, those first whose time still runs. */
+/** All passes, each with the rider's voucher for it; running ones come first. */
 export function joinRidePasses(passes: Package[], vouchers: Voucher[]): RidePass[] {
   const list = passes.map((pass) => {
     const bought = vouchers
       .filter(({ voucherableCode }) => voucherableCode === pass.code)
       .map((voucher) => joined(pass, voucher));
-    // A pass that was bought again has an old voucher too.
+    // A pass that was bought again has an older voucher, too.
     return bought.find(timeAndStateActive) ?? bought[0] ?? joined(pass);
   });
   return [...list.filter(({ isActive }) => isActive), ...list.filter(({ isActive }) => !isActive)];

@@ -30,13 +30,13 @@ export const selectSubscriptionsInProgress = ({ membership }: RootState) =>
 export const selectCreateMembershipInProgress = ({ membership }: RootState) =>
   membership.createMembership.inProgress;
 
-/** The balance that the wallet's screens are about; a rider may have none. */
+/** The balance in the wallet; a rider may have none. */
 export function selectShownBalance(state: RootState) {
   const balances = selectBalances(state);
   return getDefaultBalance(balances) ?? balances.at(0);
 }
 
-/** What the rider can spend. Undefined is not known yet, and 0 is what a rider without a balance has. */
+/** The rider's credit: undefined while it is not known, 0 without a balance. */
 export const selectCredit = (state: RootState) =>
   selectAreBalancesKnown(state) ? (selectShownBalance(state)?.value ?? 0) : undefined;
 

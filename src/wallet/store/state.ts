@@ -11,9 +11,9 @@ import { idle, type Operation } from '@/core/store/operation';
 interface PackagesState {
   getPackages: Operation & {
     packages: Package[];
-    /** Whose list this is, and those of the passes and plans. */
+    /** The branch of this list, and of the passes and plans. */
     branchId?: number;
-    /** Without packages: there are none, and not only none yet. */
+    /** The list has been loaded, and may be empty. */
     packagesFetched: boolean;
   };
   buyPackage: Operation & { package: PackagePurchaseAnswer };
@@ -22,17 +22,17 @@ interface PackagesState {
 }
 
 interface VoucherState {
-  /** Those of promotion codes. */
+  /** Vouchers of promotion codes. */
   getVoucher: Operation & { voucher?: Voucher[] };
   redeemVoucher: { inProgressRedeem: boolean };
-  /** Those of purchases; absent, not empty, while they load. */
+  /** Vouchers of purchases; undefined while they load. */
   getConstraintVouchers: Operation & { vouchers?: Voucher[] };
 }
 
 interface MembershipState {
   getMembership: Operation & { membership: CustomerSubscription | null };
   createMembership: Operation & { membership: Partial<CustomerSubscription> };
-  /** The plans of the closest branch; absent, not empty, until they are known. */
+  /** The closest branch's plans; undefined until they are loaded. */
   getSubscriptions: Operation & { subscriptions?: Subscription[] };
 }
 

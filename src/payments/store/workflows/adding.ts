@@ -24,7 +24,7 @@ import { ADDING_SCREENS, leaveToAdd$ } from './underWay';
 
 interface Added {
   body: unknown;
-  /** The bank wants to be asked first: nothing is stored yet. */
+  /** The bank has to confirm: nothing is stored yet. */
   bankPage?: string;
 }
 
@@ -37,7 +37,7 @@ function addedOf(response: Response<PackagePurchaseAnswer | undefined>): Added {
   };
 }
 
-/** Hands a token to the backend. Answers once the source is stored, else with nothing. */
+/** Sends a token to the backend. Answers when the source is stored, with nothing otherwise. */
 function* storeSource$(
   payer: actions.OfPayer,
   send: () => Promise<Response<PackagePurchaseAnswer>>,
@@ -47,7 +47,7 @@ function* storeSource$(
   const added = yield* write$({
     send,
     expect: addedOf,
-    // Else an older card would pass for the new one.
+    // Without the old list an older card would be taken for the new one.
     settle: (yield* select(selectAreSourcesKnown, payer))
       ? async () => {
           const sources = listOf(await getSourcesApi(payer));
@@ -82,7 +82,7 @@ export function* addCreditCard$({ payload }: ReturnType<typeof actions.addCredit
   const added = yield* storeSource$({}, () => addCreditCardApi(payload), actions.addCreditCardFail);
   if (!added) return;
   yield* goOnWithSource$({});
-  // Not before: the form would take the same card again.
+  // Last: until then the form takes no second press.
   yield* put(actions.addCreditCardSuccess(added.body));
 }
 
@@ -119,7 +119,10 @@ function* untilSourceAdded$() {
   }
 }
 
-/** The backend hears of the card from its provider, perhaps seconds later: till then the gates would ask for a second one. */
+/**
+ * The backend hears of the card from its provider, perhaps seconds later: until then the gates would ask for another
+ * one.
+ */
 export function* addSheetCard$({ payload: payer }: ReturnType<typeof actions.addSheetCard>) {
   if (payer.userGroupId) {
     yield* put(actions.scheduleGetCreditCards(payer));

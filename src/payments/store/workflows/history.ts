@@ -25,7 +25,7 @@ export function* getBalanceHistory$({ payload }: ReturnType<typeof getBalanceHis
   try {
     const { answer } = yield* race({
       answer: call(getBalanceHistoryApi, { balanceId, query }),
-      // The next visit starts at the first page, and must not find this one there.
+      // The next visit starts at the first page, without this one.
       left: take(setInitialBalanceHistory),
     });
     if (!answer) return;
@@ -49,7 +49,7 @@ export function* redirectToSingleRentalHistoryScreen$({
     const ride = recordOf(yield* call(getRentalByIdApi, payload));
     if (isOn('BalanceHistory')) NavigationService.navigate('RideDetails', { ride });
   } catch (error) {
-    // The list itself has not failed.
+    // The pages that are loaded stay.
     yield* put(setError({ error }));
     tellFailure({ error });
   }

@@ -20,7 +20,7 @@ import { selectUnpaidInvoices } from '../selectors';
 export function* requestUnpaidInvoices$() {
   try {
     const invoices = listOf(yield* call(requestUnpaidInvoicesApi));
-    // No earlier try can still pay any: the next payment is a new one.
+    // An earlier try can't pay any more: the next payment is a new one.
     if (payableOf(invoices).length === 0) yield* call(forgetTry, 'invoices');
     yield* put(requestUnpaidInvoicesSuccess(invoices));
   } catch (error) {
@@ -31,11 +31,11 @@ export function* requestUnpaidInvoices$() {
 export function* payInvoices$() {
   const due = payableOf(yield* select(selectUnpaidInvoices));
   const isPaid = yield* write$({
-    // Whichever are due: some of them may have been paid by a try that got no answer.
+    // Without the invoices' numbers: a lost try may have paid some of them.
     wish: ['invoices'],
     send: payInvoicesApi,
     expect: accepted,
-    // By their numbers: one that failed for good is still unpaid, though no longer retryable.
+    // Compared by number: an invoice that has failed for good is still unpaid, but no longer retryable.
     async settle() {
       const unpaid = listOf(await requestUnpaidInvoicesApi()).map(({ invoiceId }) => invoiceId);
       return due.length > 0 && due.every(({ invoiceId }) => !unpaid.includes(invoiceId));

@@ -24,7 +24,7 @@ function given(value: unknown): string {
   throw new UnexpectedAnswer('The provider has left something out');
 }
 
-/** The provider's set-up as far as `take` needs it. The rider waits for it, so a failure is told. */
+/** Loads the parts of the provider's set-up that `take` needs, and tells of a failure. */
 const fetchSetup$ = <Taken extends object>(
   { userGroupId }: actions.OfPayer,
   take: (setup: PaymentSetup) => Taken,
@@ -37,7 +37,7 @@ const fetchSetup$ = <Taken extends object>(
     tell: tellSourceNotAdded,
   });
 
-/** A set-up belongs to the form that has asked for it: the next one may be another payer's. */
+/** Ends with the form that has asked for it: the next form may be another payer's. */
 export const untilLeft = <Request>(
   setUp$: (request: Request) => Generator,
   left: { type: string },
@@ -73,7 +73,7 @@ export function* getAdyenToken$({ payload }: ReturnType<typeof actions.getAdyenT
   const fail = actions.getAdyenTokenFail;
   const setup = yield* fetchSetup$(payload, ({ publicKey }) => ({ key: given(publicKey) }), fail);
   if (!setup) return;
-  // What the libraries throw is dropped: it may quote the card.
+  // Errors of the libraries are dropped: they may quote the card.
   const token = yield* call(() =>
     encrypt(payload.cardInfo, setup.key, now()).catch(() => undefined),
   );
@@ -91,7 +91,7 @@ export function* getCheckoutToken$({ payload }: ReturnType<typeof actions.getChe
   );
   if (!setup) return;
   const answer = yield* write$({
-    // Of a failure only the status stays, of a success the token: both may quote the card.
+    // Only the status of a failure and the token of a success are kept: the rest may quote the card.
     send: () =>
       createTokenWithCheckoutCard({ ...setup, cardInfo: payload.cardInfo }).catch((failure) =>
         Promise.reject(failure && { status: failure.status }),
@@ -124,7 +124,7 @@ export function* postApcoPayment$({ payload }: ReturnType<typeof actions.postApc
     fail: actions.postApcoPaymentFail,
   });
   if (isTaken) yield* put(actions.postApcoPaymentSuccess({}));
-  // Either way: it is the provider's page that stores the card.
+  // After both outcomes: the provider's page stores the card.
   yield* put(actions.getSourcesOf(payload));
 }
 

@@ -20,10 +20,10 @@ import {
 } from '../actions';
 import { awaitPayment, isFeePaid$ } from './underWay';
 
-/** A source that was added outside shows in the rider's record after this at the latest. */
+/** How long a source that is added outside may take to appear in the rider's record. */
 const SOURCE_MINUTES = 10;
 
-/** Where a rider waits for their bank's page. One that comes late opens over no other screen. */
+/** Where a rider waits for their bank's page: a late one opens over no other screen. */
 const BANK_SCREENS: RouteName[] = ['SignUpFee', 'Ideal', 'AllPayments'];
 
 function* goOnFromBank$() {
@@ -31,7 +31,7 @@ function* goOnFromBank$() {
   yield* leadOn$(...BANK_SCREENS);
 }
 
-/** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
+/** Starts a payment on the rider's bank's page. Each new page voids the one before. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
   const { closeDialog, ...request } = payload;
   if (yield* isFeePaid$(request.packageCode)) {
@@ -61,12 +61,12 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   if ((yield* select(selectPaymentState)) === 'NONE') {
     yield* put(riderChanged({ paymentState: 'PUSH_INITIATED' }));
   }
-  // An earlier payment that got lost says nothing about this one.
+  // The outcome of an earlier payment doesn't count for this one.
   yield* put(setAsyncPaymentStatus(false));
   yield* put(postAsyncPaymentSuccess(page));
   closeDialog?.();
   if (staysInApp) return NavigationService.navigate('PaymentWebView', { uri: page.url });
-  // A phone may go on only when the rider is back, and the wallet shows how it ended.
+  // A phone may go on only when the rider is back; the wallet shows the outcome.
   yield* goOnFromBank$();
 }
 

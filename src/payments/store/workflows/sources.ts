@@ -21,7 +21,7 @@ import * as actions from '../actions';
 export const getSourcesApi = ({ userGroupId }: actions.OfPayer) =>
   userGroupId ? getBusinessCreditCardsApi({ userGroupId }) : getCreditCardsApi();
 
-/** Answers with the list, which is empty when it could not be loaded. */
+/** Loads the sources and answers with them; with an empty list after a failure. */
 export function* getCreditCards$() {
   try {
     const cards = listOf(yield* call(getCreditCardsApi));
@@ -52,7 +52,7 @@ const loadSources$ = (payer: actions.OfPayer) =>
 const WATCH_TIME = 30 * SECOND;
 const WATCH_PAUSE = 5 * SECOND;
 
-/** Watches for a PayPal account that the rider has just added outside: its provider tells the backend later. */
+/** Loads the sources until a PayPal account that was just added appears: its provider tells the backend later. */
 export function* scheduleGetCreditCards$({
   payload: payer,
 }: ReturnType<typeof actions.scheduleGetCreditCards>) {
@@ -66,7 +66,7 @@ type Change = actions.SourceChange & actions.OfPayer;
 
 interface SourceWrite {
   send(): Promise<Response>;
-  /** Whether the list shows the change. */
+  /** Whether this list shows the change. */
   shows(sources: PaymentSource[], sourceId: string): boolean;
   success(change: Change): { type: string };
   fail(error: unknown): { type: string };
@@ -76,7 +76,7 @@ const isDefault: SourceWrite['shows'] = ([first], sourceId) => first?.id === sou
 const isRemoved: SourceWrite['shows'] = (sources, sourceId) =>
   sources.every(({ id }) => id !== sourceId);
 
-/** An earlier try has removed it, though its answer got lost. */
+/** A missing source counts as removed: an earlier try may have worked without an answer. */
 const orGone = (sent: Promise<Response>) =>
   sent.catch((error) => {
     if (!isGone(error)) throw error;
@@ -98,7 +98,7 @@ function* changeSource$(change: Change, { send, shows, success, fail }: SourceWr
   return true;
 }
 
-/** The details of a source that is gone; whoever has left them meanwhile stays where they are. */
+/** Leaves the details of a removed source, if they are still open. */
 function leaveDetails(route: 'Payment' | 'BusinessPayment') {
   if (isOn('CreditCardDetails')) NavigationService.navigate(route);
 }

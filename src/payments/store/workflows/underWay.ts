@@ -13,7 +13,7 @@ import { loadUnderWay, storeUnderWay } from '../../underWay';
 import { type OfPayer, setUnderWay } from '../actions';
 import { selectIsPaymentOpen, selectIsSignUpPackage } from '../selectors';
 
-/** At the start, before the link that may have opened the app is followed. */
+/** At the start, before the link that has opened the app is followed. */
 export function* loadUnderWay$() {
   try {
     yield* put(setUnderWay(yield* call(loadUnderWay)));
@@ -22,7 +22,7 @@ export function* loadUnderWay$() {
   }
 }
 
-/** The rider is at their bank by now: a phone that can't store must not call that a failure. */
+/** A storage that fails must not fail the payment: the rider is at their bank by now. */
 export function* storeUnderWay$() {
   try {
     yield* call(storeUnderWay, yield* select(({ payment }: RootState) => payment));
@@ -35,13 +35,13 @@ export function* storeUnderWay$() {
 export const awaitPayment = (minutes: number) =>
   setUnderWay({ asyncPaymentEnd: now() + minutes * MINUTE });
 
-/** For the link back, which does not say whose source it is about. */
+/** The link back doesn't say whose source it is about. */
 export const awaitSource = ({ userGroupId }: OfPayer) =>
   setUnderWay({ awaitedSource: { userGroupId } });
 
 /**
- * Where a rider waits for a new source: an answer that comes late takes nobody out of another screen. A card's notice
- * leads back to the map, and Apple Pay's sheet to the sources.
+ * Where a rider waits for a new source: a late answer leads out of no other screen. After a card's notice they are on
+ * the map, after Apple Pay's sheet at the sources.
  */
 export const ADDING_SCREENS: RouteName[] = [
   'AddCreditCard',
@@ -52,14 +52,14 @@ export const ADDING_SCREENS: RouteName[] = [
   'BusinessPayment',
 ];
 
-/** Sends the rider to where a bank or provider adds the source, unless they have gone on to something else. */
+/** Opens the page on which a bank or provider adds the source, unless the rider has gone on. */
 export function* leaveToAdd$(payer: OfPayer, address: string) {
   if (!isOn(...ADDING_SCREENS)) return tellSourceNotAdded();
   yield* put(awaitSource(payer));
   yield* call(openPaymentPage, address);
 }
 
-/** Whether a bank has paid the sign-up fee by itself since the rider was sent there: then nobody pays it again. */
+/** Whether the bank has paid the sign-up fee meanwhile: it must not be paid again. */
 export function* isFeePaid$(packageCode: string) {
   const isFee = yield* select(selectIsSignUpPackage, packageCode);
   if (!isFee || !(yield* select(selectIsPaymentOpen))) return false;

@@ -17,7 +17,7 @@ declare module '@/core/navigation/params' {
 export const businessNavigationOptions = ({ route }: ScreenProps<'Business'>) =>
   businessHeader(route.params);
 
-/** For a rider without a business account: found one, or join one. */
+/** Founds or joins a business group. */
 export function Business() {
   const paddingBottom = useBottomInset();
   useHardwareBack(NavigationService.back);

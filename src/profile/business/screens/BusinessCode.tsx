@@ -24,7 +24,7 @@ export const businessCodeNavigationOptions = () => pageHeader({ onBack: Navigati
 
 const LENGTH = 6;
 
-/** Asks a group's owner to let the rider in. */
+/** Asks a group's owner to accept the rider. */
 export function BusinessCode() {
   const s = profileStyles(Colors.colors);
   const dispatch = useDispatch();
@@ -32,7 +32,7 @@ export function BusinessCode() {
   const [value, setValue] = useState('');
 
   const join = () => dispatch(joinBusiness({ code: value, navigateToWallet: toWallet }));
-  // Anybody can write a link, and the owner of the group reads the rider's address: the rider joins.
+  // The code is only filled in: anybody can write a link, and the group's owner would read the rider's address.
   useLink('BusinessCode', ({ code }) => code && setValue(code.toUpperCase().slice(0, LENGTH)));
 
   const title = strings('BusinessAccount.accountCode');

@@ -80,7 +80,7 @@ export function BusinessPayment() {
           </Title>
           <Text style={s.paragraph}>{strings('BusinessAccount.businessPaymentHowToPay')}</Text>
         </View>
-        {/* Without a group's id a source would land on the rider's own account. */}
+        {/* Without a group's id a source would be added to the rider's own account. */}
         {group && <GroupSources userGroupId={group.id} email={group.email} />}
       </ScrollView>
       <Footer>

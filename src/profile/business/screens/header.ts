@@ -4,7 +4,7 @@ import { paymentHeader, toMap, toWallet } from '@/payments/screens/header';
 
 /** Where the rider has come from. */
 export interface BusinessParams {
-  /** A sheet is open, and the header lies under its veil. */
+  /** A sheet is open, whose backdrop covers the header. */
   isOpen?: boolean;
   /** Closing leads to the map, not to the wallet. */
   map?: boolean;

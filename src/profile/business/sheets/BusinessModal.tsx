@@ -20,7 +20,7 @@ interface BusinessModalProps {
   card: PaymentSource;
 }
 
-/** Sums the business account up once it can pay. */
+/** Shown when the business account can pay. */
 export function BusinessModal({ isOpen, closeModal, email, card }: BusinessModalProps) {
   const s = profileStyles(Colors.colors);
   const title = strings('BusinessAccount.business');

@@ -48,7 +48,10 @@ function GroupSource({ onPress }: { onPress(): void }) {
   );
 }
 
-/** The group that pays for the rider, and the way out of it. Their own keeps its card and its end also beside another's. */
+/**
+ * The group that pays for the rider, with a button to leave it. Beside another's group, the rider's own keeps its card
+ * and its delete button.
+ */
 export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
   const s = profileStyles(Colors.colors);
   const link = styles(Colors.colors);
@@ -117,6 +120,6 @@ const styles = createStyles((colors) => ({
   label: { ...textStyles.detail, fontWeight: '700' },
   add: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   addText: { ...textStyles.detail, fontWeight: '500', color: colors.BLUE },
-  // Like the sheet's own button.
+  // As the sheet's own text button.
   deleteText: { ...textStyles.body, fontWeight: '600', color: ENDING_COLOR },
 }));

@@ -11,7 +11,7 @@ export interface BusinessLists {
   /** The rider's own groups. */
   businesses: BusinessGroup[];
   memberships: BusinessMembership[];
-  /** Where the rider has asked to join. */
+  /** Groups that the rider has asked to join. */
   requests: BusinessGroupRequest[];
 }
 
@@ -23,7 +23,7 @@ export const [createBusiness, createBusinessSuccess, createBusinessFail] = creat
   BusinessGroup
 >('[BUSINESS] create business');
 
-/** Forgets everything about business accounts; the backend hears nothing of it. */
+/** Forgets all groups on the device. Sends nothing. */
 export const [cancelBusiness, cancelBusinessSuccess, cancelBusinessFail] = createRemoteActions<
   void,
   void
@@ -34,7 +34,7 @@ export const [joinBusiness, joinBusinessSuccess, joinBusinessFail] = createRemot
   void
 >('[BUSINESS] join business');
 
-/** `showAlert` is for links: the rider is asked first, and told afterwards. */
+/** `showAlert`: from a link, so the rider is asked first and told afterwards. */
 export const leaveBusiness = createAction<{ code: string; showAlert?: boolean }>(
   '[BUSINESS] leave business',
 );
@@ -51,7 +51,7 @@ export const scheduleGetBusinessRequests = createAction('GET_BUSINESS_REQUESTS_E
 
 export type Decision = 'APPROVED' | 'REJECTED';
 
-/** From the link in the owner's mail. It only raises the question: the pressed button decides. */
+/** From the link in the owner's mail. It only asks the question: the owner's answer decides. */
 export const updateBusinessRequestState = createAction<{
   groupId: number;
   requestId: number;
@@ -61,7 +61,7 @@ export const updateBusinessRequestStateFail = createAction<unknown>(
   'UPDATE_BUSINESS_REQUEST_STATE FAIL',
 );
 
-/** Asks the owner whether somebody may join, and sends the answer. */
+/** Asks the owner whether a rider may join, and sends the answer. */
 export const askAboutRequest = createAction<{
   group: BusinessGroup;
   request: BusinessGroupRequest;

@@ -6,30 +6,30 @@ import { isAuthorized } from '@/signin/store/selectors';
 
 const listsOf = (state: RootState) => state.business.getAllBusinesses;
 
-/** The group that the rider owns; only the first counts. */
+/** The rider's own group; further ones don't count. */
 export const selectBusiness = (state: RootState) => listsOf(state).businesses[0];
 
-/** The groups that the rider belongs to. */
+/** The groups that the rider has joined. */
 export const selectMemberships = (state: RootState) => listsOf(state).memberships;
 
-/** The rider's wish to join that its owner has not answered yet. */
+/** The rider's request to join that its owner has not answered yet. */
 export const selectBusinessRequest = (state: RootState) =>
   listsOf(state).requests.find((request) => request.state === REQUESTED);
 
 export const selectOwnRequests = (state: RootState) => listsOf(state).requests;
 
-/** The group that pays for the rider's business rides and bookings: another's, else their own. */
+/** The group that pays for business rides and bookings: another's, else the rider's own. */
 export const selectPayingBusiness = (state: RootState) =>
   selectMemberships(state).find(({ approvalState = APPROVED }) => approvalState === APPROVED) ??
   selectBusiness(state);
 
 export const selectBusinessCode = (state: RootState) => selectPayingBusiness(state)?.code;
 
-/** A group may be there to pay, and nobody knows. */
+/** Nobody knows whether there is a group that pays. */
 export const selectIsPayerUnknown = (state: RootState) =>
   isAuthorized(state) && selectSettings(state).businessAccounts.active && !listsOf(state).isKnown;
 
-/** The answer is still to come; after a failure it is the next press that asks. */
+/** The lists are being loaded. After a failure the next press loads them again. */
 export const selectIsPayerAwaited = (state: RootState) => {
   const { inProgress, errors } = listsOf(state);
   return selectIsPayerUnknown(state) && (inProgress || !hasFailed(errors));

@@ -5,12 +5,12 @@ import type { BusinessLists } from './actions';
 const noLists = (): BusinessLists => ({ businesses: [], memberships: [], requests: [] });
 
 export const initialState = () => ({
-  /** Until they are known, empty lists do not mean that the rider belongs to no group. */
+  /** The lists are empty until `isKnown`. */
   getAllBusinesses: { ...idle(), ...noLists(), isKnown: false },
   createBusiness: { ...idle(), business: {} as Partial<BusinessGroup> },
   joinBusiness: idle(),
   deleteBusiness: idle(),
-  /** The owner has set out to add the group's first source, and may come back by a link. */
+  /** The owner is adding the group's first source, and may come back by a link. */
   awaitsFirstSource: false,
 });
 

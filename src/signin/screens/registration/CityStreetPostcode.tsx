@@ -14,7 +14,7 @@ import { StepPage } from './StepPage';
 const FIELDS = fieldsOfStep(CITY_STREET_POSTCODE);
 
 function useIsKeyboardShown() {
-  // The step before may have left it open.
+  // The last step may have left the keyboard open.
   const [isShown, setIsShown] = useState(() => Keyboard.isVisible());
   useEffect(() => {
     const subscriptions = [
@@ -34,7 +34,7 @@ export function CityStreetPostcode() {
   const rules = useSelector(selectProfileFields);
   const inProgress = useSelector(selectEditInProgress);
   const isKeyboardShown = useIsKeyboardShown();
-  // Hidden fields go back as they stood.
+  // Hidden fields are saved unchanged.
   const [address, setAddress] = useState(
     () =>
       Object.fromEntries(FIELDS.map((field) => [field, customer[field] ?? ''])) as StepAnswers<
@@ -43,7 +43,7 @@ export function CityStreetPostcode() {
   );
   const inputs = useRef<(TextFieldHandle | null)[]>([]);
 
-  // What is demanded can be given, whatever else the tenant says.
+  // A required field is always shown.
   const shown = FIELDS.filter((field) => rules[field].visible || rules[field].required);
   const isComplete = FIELDS.every((field) => !rules[field].required || address[field]);
   const save = () => {
@@ -57,7 +57,7 @@ export function CityStreetPostcode() {
       label={strings('Profile.address')}
       isComplete={isComplete}
       onNext={save}
-      // Three fields need the room, and the keyboard's own key leads on.
+      // Three fields need the room; the keyboard's own key leads on.
       hidesFoot={isKeyboardShown && !inProgress}
     >
       {shown.map((field, place) => {

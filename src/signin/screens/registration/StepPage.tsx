@@ -14,7 +14,7 @@ import { calculateTotalCountAndStatusProfile } from '../../store/profileFields';
 import { selectEditInProgress } from '../../store/selectors';
 import { formHeader } from '../header';
 
-/** The same for all steps. Closing saves nothing: the step comes back before the first ride. */
+/** Closing a step saves nothing: it comes back before the first ride. */
 export const registrationNavigationOptions = () =>
   formHeader('Login.signUp', { close: () => NavigationService.navigate('Map') });
 
@@ -22,13 +22,13 @@ interface StepPageProps {
   step: RegistrationStep;
   label: string;
   isComplete: boolean;
-  /** Saves the step's own fields. The workflow that does so opens whatever comes next. */
+  /** Saves the step's fields. The workflow then opens the next step. */
   onNext: () => void;
   hidesFoot?: boolean;
   children: ReactNode;
 }
 
-/** What stands around the fields of one step of the profile. */
+/** The frame of a registration step. */
 export function StepPage({ step, label, isComplete, onNext, hidesFoot, children }: StepPageProps) {
   const inProgress = useSelector(selectEditInProgress);
   const { totalCount, statusCount } = calculateTotalCountAndStatusProfile(step);

@@ -50,7 +50,7 @@ import { leadOn$ } from './leadOn';
 export function* getTermsAndConditions$({ payload }: ReturnType<typeof getTermsAndConditions>) {
   try {
     const terms = recordOf(yield* call(getTermsAndConditionsApi, payload));
-    // Not every answer names the branch again, and the consent has to.
+    // Consent needs the branch, which not every answer names.
     const branchId = payload.branchId ?? undefined;
     yield* put(getTermsAndConditionsSuccess({ branchId, ...terms }));
   } catch (error) {
@@ -64,7 +64,7 @@ export function* getTermsAndConditionsByVehicle$({
   try {
     const terms = recordOf(yield* call(getTermsAndConditionsByVehicleApi, payload));
     const vehicle = yield* select(selectKnownVehicle, payload);
-    // Whoever scans one that the map does not know stands beside it.
+    // A scanned vehicle that the map doesn't know is beside the rider.
     const branchId = vehicle?.branchId ?? (yield* select(selectClosestBranchId)) ?? undefined;
     yield* put(getTermsAndConditionsByVehicleSuccess({ branchId, ...terms }));
   } catch (error) {
@@ -79,13 +79,13 @@ export function* acceptTermsAndConditions$({
     send: () => acceptTermsAndConditionsApi(payload),
     expect: (response) => accepted(response) && response,
     fail: acceptTermsAndConditionsFail,
-    // Its dialog has closed with the press: without another one the rider stands where they were refused.
+    // The press has closed the dialog: it opens again, for another try.
     *onFail() {
       yield* put(setModalTermsAndCond(true));
     },
   });
   if (!answer) return;
-  // Accepting may have been one of the conditions for riding.
+  // Consent may have been a requirement of the selected vehicle.
   const [asked] = yield* select(({ map }) => map.rentalRequirements.requirements);
   const { branchId = payload.branchId, categoryId = asked?.categoryId } =
     yield* select(selectSelectedVehicle);
@@ -107,7 +107,10 @@ async function findSaved(changes: CustomerChanges) {
   return holdsChanges(customer, changes) && customer;
 }
 
-/** Custom properties go out whole: without the rest of them the edit would switch off the damage protection. */
+/**
+ * The backend replaces custom properties as a whole: without the others the edit would switch off the damage
+ * protection.
+ */
 async function completed(changes: CustomerChanges): Promise<CustomerChanges> {
   if (!changes.customProperties) return changes;
   const state = store.getState();
@@ -126,7 +129,7 @@ async function sendEdit(changes: CustomerChanges) {
 
 let lastEdit: Promise<unknown> = Promise.resolve();
 
-/** Edits go out one after another: each is laid over the record that the one before has left. */
+/** Edits are sent one after another, each on top of the record that the last one has left. */
 function* inTurn$<Result>(edit$: () => SagaGenerator<Result>): SagaGenerator<Result> {
   const before = lastEdit;
   let end = () => {};
@@ -150,7 +153,7 @@ export function* editCustomerWithoutRedirection$({
     const customer = yield* write$({
       send: () => sendEdit(payload),
       expect: recordOf,
-      // The record does not show its documents: they are simply sent again.
+      // The record doesn't show documents, but they can be sent again.
       settle: payload.fileIds ? undefined : () => findSaved(payload),
       fail: editCustomerFail,
     });
@@ -159,13 +162,13 @@ export function* editCustomerWithoutRedirection$({
   });
 }
 
-/** Where a rider waits for a change. An answer that comes late takes nobody out of another screen. */
+/** Where a rider waits for an edit: a late answer leads out of no other screen. */
 const PROFILE_SCREENS: RouteName[] = [
   ...REGISTRATION_STEPS.map(({ route }) => route),
   'DrivingLicense',
 ];
 
-/** Leads the rider to what else is missing, or says that it has worked. */
+/** Leads the rider to the next missing field, or tells of the success. */
 export function* goOn$({ isTold = true } = {}) {
   const isLedOn = yield* leadOn$(...PROFILE_SCREENS);
   if (isTold && !isLedOn) showAlert(strings('Alert.success'), strings('Alert.editProfile'));
@@ -177,8 +180,8 @@ export function* editCustomer$(action: ReturnType<typeof editCustomer>) {
 }
 
 /**
- * Opens a screen with a camera. After a refusal it opens as well, for there is a way without one and a
- * ride that can't end goes on costing; below it waits the page that says where to allow the camera.
+ * Opens a screen with a camera, also after a refusal: it has a way without a camera, and a ride that can't end goes on
+ * costing. Below it waits the page that explains the permission.
  */
 export function* checkCameraPermission$({ payload }: ReturnType<typeof checkCameraPermission>) {
   const { routeName = CAMERA_ROUTE, params } = payload ?? {};

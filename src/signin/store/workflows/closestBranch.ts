@@ -7,12 +7,12 @@ import { setError } from '@/core/store/actions';
 import { checkIsUserInRoamingFail, checkIsUserInRoamingSuccess } from '../actions';
 import { isAuthorized, selectClosestBranchId, selectRoaming } from '../selectors';
 
-/** The closest branch, and whether the rider is away from every branch that bills at home. */
+/** Finds the closest branch, and whether the rider is roaming: away from every branch that bills at home. */
 export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
   try {
     const answer = yield* call(getBranchResolverApi);
     if (!answer.data) return;
-    // Asked for nobody, and meanwhile a rider has signed in: their own answer holds.
+    // The request was sent for nobody, and a rider has signed in meanwhile: their own answer counts.
     if (!isRiderSignedIn && (yield* select(isAuthorized))) return;
     const {
       firstBranchHomeBillableBranch = true,
@@ -32,8 +32,8 @@ export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
 }
 
 /**
- * For whatever hangs on the closest branch: nothing only where there is none. While it is not known it is
- * asked for again, and a failure of that is the caller's.
+ * For loads that need the closest branch: loads it first if it is not known, and throws when that fails. Undefined when
+ * there is no branch.
  */
 export function* findClosestBranchId$() {
   if (!(yield* select(selectRoaming)).isRoamingAnswered) {

@@ -18,13 +18,13 @@ import { selectCustomer, selectIsCustomerOutdated } from '../selectors';
 import { emptyCustomer } from '../state';
 import { findClosestBranchId$ } from './closestBranch';
 
-/** The rider's record and then their balances; a loaded record is fetched again only when asked for. */
+/** Loads the rider's record, unless it is current, and then their balances. */
 export function* getCustomer$() {
   try {
     const held = yield* select(selectCustomer);
     const isCurrent =
       (yield* select(selectIsCustomerLoaded)) && !(yield* select(selectIsCustomerOutdated));
-    // A whole record: what the rider has emptied is left out of it.
+    // Fields that the rider has emptied are missing in the answer.
     const customer = isCurrent
       ? held
       : { ...emptyCustomer(), ...recordOf(yield* call(getCustomerApi)) };

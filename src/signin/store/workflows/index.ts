@@ -5,7 +5,7 @@ import * as actions from '../actions';
 import * as account from './account';
 import { getCustomer$ } from './customer';
 
-/** Other entries are no second press. */
+/** A press with other entries is no repetition. */
 const ofEntries = { about: (action: object) => JSON.stringify(action) };
 
 export function* authSagas() {

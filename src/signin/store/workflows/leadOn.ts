@@ -3,8 +3,8 @@ import type { RouteName } from '@/core/navigation';
 import { redirection, redirectionDone } from '../actions';
 
 /**
- * Leads a rider who still waits on one of these screens to what they owe next, or to the map. Answers whether a gate
- * has opened its screen: then nothing is done yet that the caller could report.
+ * Leads a rider who still waits on one of these screens to the next gate or to the map. Answers whether a gate has
+ * opened: then the caller has nothing to report yet.
  */
 export function* leadOn$(...onlyFrom: RouteName[]) {
   yield* put(redirection({ onlyFrom }));

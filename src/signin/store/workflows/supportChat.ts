@@ -3,7 +3,7 @@ import { selectSupportMethods, selectZendeskSetting } from '@/core/settings/sele
 import { captureException } from '@/core/telemetry/errorReporter';
 import { supportChat } from '@/platform/supportChat';
 
-/** Starts the support chat where the tenant has one. Its failure keeps nobody from riding. */
+/** Starts the tenant's support chat. A failure keeps nobody from riding. */
 export function* setupZendesk$() {
   const chat = yield* select(selectZendeskSetting);
   const { zendesk } = yield* select(selectSupportMethods);

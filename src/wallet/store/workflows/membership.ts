@@ -33,7 +33,7 @@ import {
 import { selectMembership } from '../selectors';
 import { followClosestBranch$ } from './packages';
 
-/** Until the wallet has come back into view. */
+/** Time for the wallet to come back into view. */
 const THANKS_AFTER = 1000;
 
 export function* getSubscriptions$() {
@@ -61,7 +61,7 @@ interface Change {
   fail(error: unknown): { type: string };
 }
 
-/** Buying, cancelling and reactivating each leave a membership of the plan that renews, or doesn't. */
+/** Buying, cancelling and reactivating: each leaves a membership of this plan that renews or doesn't. */
 function* change$(plan: Subscription | undefined, { wish, send, renews, fail }: Change) {
   if (!plan) {
     yield* put(setError({ error: new Error('There is no plan'), action: fail, reThrow: false }));
@@ -82,7 +82,7 @@ function* change$(plan: Subscription | undefined, { wish, send, renews, fail }: 
     expect: (response) => ({ ...changed, ...detailsOf(response) }),
     settle: async () => listOf(await getMySubscriptionsApi()).find(isChanged),
     fail,
-    // A no may mean that the membership is another by now, or over.
+    // The membership may be another one by now, or over.
     onFail: getMembership$,
   });
 }
@@ -98,7 +98,7 @@ export function* createMembership$({ payload }: ReturnType<typeof createMembersh
   if (!membership) return;
   yield* put(createMembershipSuccess(membership));
   yield* put(getConstraintVouchers());
-  // The list tells more than the answer to a purchase.
+  // The list has more fields than the answer.
   yield* getMembership$();
   closeModal?.();
   if (isOn('MembershipPackages')) NavigationService.navigate('Payment');

@@ -19,7 +19,7 @@ import {
 import { joinRidePasses } from '../ridePasses';
 import { selectPackages, selectPackagesBranchId, selectRidePasses } from '../selectors';
 
-/** The rider's closest branch. Prices differ: what another one sells is dropped. */
+/** Sets the closest branch. Prices differ: another branch's lists are dropped. */
 export function* followClosestBranch$() {
   const branchId = yield* findClosestBranchId$();
   if (branchId && branchId !== (yield* select(selectPackagesBranchId))) {
@@ -28,10 +28,7 @@ export function* followClosestBranch$() {
   return branchId;
 }
 
-/**
- * The credit packages of the rider's closest branch, fetched only while none of that branch are
- * held. Answers with them, so that another workflow can go on with the list at once.
- */
+/** Loads the credit packages of the closest branch, unless they are held, and answers with them. */
 export function* getPackages$(action?: ReturnType<typeof getPackages>): SagaGenerator<Package[]> {
   try {
     const packagesBranchId = yield* followClosestBranch$();

@@ -34,15 +34,15 @@ import {
 import { selectRidePassesInProgress } from '../selectors';
 import { selectPersonalAccount$ } from './steps';
 
-/** Where a rider waits for a purchase. One that ends late takes nobody out of another screen. */
+/** Where a rider waits for a purchase: a late answer leads out of no other screen. */
 const WAITING_FOR_PASS: RouteName[] = ['RidePassPlan', 'AllPayments'];
 const WAITING_FOR_CREDIT: RouteName[] = ['Balance', 'AllPayments', 'SignUpFee', 'SignUpAllPayment'];
 
 interface Purchase {
   answer: PackagePurchaseAnswer;
-  /** Where the bank wants the payment confirmed; nothing is bought yet. */
+  /** The bank has to confirm the payment: nothing is bought yet. */
   bankPage?: string;
-  /** It is credit from an order before this one, which got no answer. */
+  /** The credit comes from an earlier order without an answer. */
   isEarlier?: boolean;
 }
 
@@ -56,8 +56,8 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
   const isRedirect =
     type === STRIPE_USE_STRIPE_SDK && useStripeSdk?.type === STRIPE_3DS_SECURE_REDIRECT;
   const bankPage = isRedirect ? useStripeSdk.stripe_js : undefined;
-  // The payment waits for a step that can't be taken here: the rider's vouchers say what became of it. The answer
-  // is a whole one, and would come again under the same key.
+  // The payment needs a step that the app can't take: the rider's vouchers tell the outcome. The whole answer would
+  // come again under the same key.
   if (type && !bankPage) throw new Error('There is no page to confirm the payment on');
   return { answer, bankPage };
 }
@@ -73,7 +73,7 @@ function* goToBank$(address: string) {
   }
 }
 
-/** Whoever is found to have credit from an order without an answer may have wanted more. A fee is paid once. */
+/** Credit from an earlier order gets other words: the rider may have wanted more. A fee is paid only once. */
 const thank = ({ isEarlier }: Purchase) =>
   isEarlier
     ? showAlert(strings('Packages.boughtBefore'))
@@ -96,7 +96,7 @@ function* afterCredit$(purchase: Purchase, isSigningUp: boolean) {
   else if (isOn(...WAITING_FOR_CREDIT)) NavigationService.navigate('Payment');
 }
 
-/** Buys credit, a ride pass or the sign-up package, and leads the rider on. */
+/** Buys credit, a ride pass or the sign-up package, and leads on. */
 export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const { packageToBuy, skipRedirection = false } = payload;
   const { packageCode, timePass } = packageToBuy;
@@ -107,7 +107,7 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const purchase: Purchase | undefined = (yield* isFeePaid$(packageCode))
     ? { answer: {} }
     : yield* write$({
-        // However it is paid, and whichever branch is the closest by now: after a restart it may not be known yet.
+        // Without the way to pay and the branch: after a restart the closest branch may not be known yet.
         wish: ['package', packageCode],
         send: (key) => buyPackageApi({ ...packageToBuy, branchId }, key),
         expect: purchaseOf,

@@ -4,7 +4,7 @@ import { getDefaultBalance } from '@/core/utils/money';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { selectBalances } from '@/signin/store/selectors';
 
-/** What is bought or redeemed is the rider's own, so the next ride is too. */
+/** Purchases are the rider's own, so the next ride is paid by them, too. */
 export function* selectPersonalAccount$() {
   if (getDefaultBalance(yield* select(selectBalances))) yield* put(setSelectedBalance(DEFAULT));
 }

@@ -28,7 +28,7 @@ import { selectPersonalAccount$ } from './steps';
 const selectVoucherBranchId = (state: RootState) =>
   selectClosestBranchId(state) || selectPackageSettings(state).promotionBranchId;
 
-/** Passes have screens of their own. Where they can't be loaded, their vouchers stay in the list. */
+/** Passes have screens of their own. When they can't be loaded, their vouchers stay in the list. */
 function* withoutPasses$(vouchers: Voucher[]) {
   if (!(yield* select(selectNavigation)).ridePasses) return vouchers;
   const branchId = yield* select(selectVoucherBranchId);
@@ -81,7 +81,7 @@ export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
     yield* reloadCustomer$();
     yield* leadOn$('SignUpPromotion', 'SignUpFee');
   } else {
-    // A code's credit counts towards the balance.
+    // The voucher's credit counts towards the balance.
     yield* put(getCustomer());
   }
   showAlert(strings('Alert.success'), strings('Alert.addedVoucher'));

@@ -30,7 +30,7 @@ import {
 import { selectMemberships, selectOwnRequests } from '../selectors';
 import { fetchBusinesses, fetchMemberships, fetchOwnRequests, loadListsForLink$ } from './lists';
 
-/** A refusal may say that an earlier press has worked. */
+/** A refusal may mean that an earlier press has worked. */
 function* reload$({ kind }: Failed) {
   if (kind === 'refused') yield* put(getAllBusinesses());
 }
@@ -51,7 +51,7 @@ export function* createBusiness$({ payload }: ReturnType<typeof createBusiness>)
 }
 
 export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
-  // A request does not name its group: only one that was not there before can be this one.
+  // A request doesn't name its group: only a request that is new can be this one.
   const requests = yield* select(selectOwnRequests);
   const isSent = yield* write$({
     send: () => joinBusinessApi({ code: payload.code }),
@@ -74,7 +74,7 @@ export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
   ]);
 }
 
-/** Anybody can write a link: it counts only for a group that the rider is in, and with their yes. */
+/** Anybody can write a link: it counts only for the rider's own group, and with their consent. */
 function* confirmLeaveLink$(code: string) {
   if (!(yield* loadListsForLink$())) return false;
   if ((yield* select(selectMemberships)).every((held) => held.code !== code)) return false;

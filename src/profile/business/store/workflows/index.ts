@@ -23,7 +23,7 @@ export function* businessSagas() {
   yield* leading(actions.deleteBusiness, deleteBusiness$);
   yield* latest(actions.scheduleGetBusinessRequests, scheduleGetBusinessRequests$);
   yield* latest(actions.updateBusinessRequestState, updateBusinessRequestState$);
-  // One question for each request at a time, whether the poll or a link has raised it.
+  // Both the poll and a link may ask about the same request.
   yield* leading(actions.askAboutRequest, askAboutRequest$, {
     about: ({ payload }) => payload.request.id,
   });

@@ -19,7 +19,7 @@ import { selectBusinessCards, selectSelectedBalance } from '@/payments/store/sel
 import { getAllBusinessesFail, getAllBusinessesSuccess } from '../actions';
 import { selectBusiness, selectBusinessCode, selectOwnRequests } from '../selectors';
 
-/** A backend may say "none" with an empty body. */
+/** Backends may send an empty body for "none". */
 const entriesOf = <Entry extends object>(answer: Response<Entry[]>) =>
   answer.data ? listOf(answer) : [];
 
@@ -36,12 +36,12 @@ async function fetchLists() {
   return {
     businesses: await fetchBusinesses(),
     memberships: await fetchMemberships(),
-    // Whoever has only asked to join rides at their own cost: without this list a company still pays.
+    // Optional: a rider who has only asked to join pays for their own rides.
     requests: await fetchOwnRequests().catch(() => undefined),
   };
 }
 
-/** Nothing may go on paying with a group that is gone. */
+/** A group that is gone must not go on paying. */
 function* forgetLostGroups$() {
   if (!(yield* select(selectBusiness)) && (yield* select(selectBusinessCards)).length > 0) {
     yield* put(getBusinessCreditCardsSuccess([]));
@@ -71,7 +71,7 @@ export function* getAllBusinesses$() {
   yield* loadLists$();
 }
 
-/** A link that starts the app finds the lists empty. Answers whether they are current now. */
+/** A link that starts the app comes before the lists. Answers whether they are current now. */
 export function* loadListsForLink$() {
   return yield* loadLists$({ isForLink: true });
 }

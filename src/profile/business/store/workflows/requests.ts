@@ -49,7 +49,7 @@ function* ask$(group: BusinessGroup, { guser }: BusinessGroupRequest) {
       ),
     );
   } finally {
-    // Signing out ends this step: a question that still waits for its turn is not for the next rider.
+    // Signing out ends this step: a waiting question is not for the next rider.
     isWanted = false;
   }
 }
@@ -89,7 +89,7 @@ export function* updateBusinessRequestState$({
 }: ReturnType<typeof updateBusinessRequestState>) {
   const found = yield* findLinkedRequest$(groupId, requestId);
   if (!found) return;
-  // Where the poll has asked first, its question is this link's too.
+  // If the poll has asked already, its question counts for this link.
   yield* put(askAboutRequest(found));
   const { payload } = yield* take<ReturnType<typeof setRequestAnswered>>(
     (action: Action) => setRequestAnswered.match(action) && action.payload.requestId === requestId,
@@ -105,7 +105,7 @@ function* lookForRequests$() {
     yield* getAllBusinesses$();
     const group = yield* select(selectBusiness);
     if (!group) return;
-    // "Accept" would come up under a finger that is about to press something else.
+    // Only over an idle map: "Accept" could come up under a finger.
     if (!isOn('Map') || !(yield* select(selectIsMapIdle))) return;
     for (const request of yield* call(fetchOpenRequests, group)) {
       yield* put(askAboutRequest({ group, request }));
