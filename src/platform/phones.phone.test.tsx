@@ -34,7 +34,7 @@ describe('build values', () => {
 
   test('a tenant’s build draws the provider’s style, and has links without a base of its own', () => {
     expect(built({ EXPO_PUBLIC_DEEP_LINK_URL: '' })).toMatchObject({
-      IS_SANDBOX: false,
+      SANDBOX_CITY: undefined,
       DEEP_LINK_URL: `${operator.scheme}://`,
       style: 'mapbox://styles/own/day',
     });

@@ -7,7 +7,7 @@ const mapToken = process.env.EXPO_PUBLIC_MAPBOX_PUBLIC_ACCESS_TOKEN ?? '';
 
 /** Each name stands in full: the build replaces it by its value. */
 const fromEnvironment = (): BuildValues => ({
-  IS_SANDBOX: false,
+  SANDBOX_CITY: undefined,
   TENANT: process.env.EXPO_PUBLIC_TENANT ?? '',
   PRODUCTION: process.env.EXPO_PUBLIC_PRODUCTION ?? '',
   DEEP_LINK_URL: process.env.EXPO_PUBLIC_DEEP_LINK_URL || `${operator.scheme}://`,

@@ -2,7 +2,10 @@ import type { BuildValues } from './types';
 
 /** Values for the sandbox, which plays every service at one address (see sandbox/), or for a service in its place. */
 export const sandboxValues = (origin: string, signingKey: string): BuildValues => ({
-  IS_SANDBOX: process.env.EXPO_PUBLIC_OWN_SERVICE !== 'true',
+  SANDBOX_CITY:
+    process.env.EXPO_PUBLIC_OWN_SERVICE === 'true'
+      ? undefined
+      : { latitude: 48.2067034, longitude: 16.3701653 },
   TENANT: '5b0e8c1a-7d42-4f6e-9a31-2c6d0f4b8e01',
   PRODUCTION: 'true',
   DEEP_LINK_URL: `${origin}/`,

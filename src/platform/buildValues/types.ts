@@ -1,7 +1,7 @@
 /** What the build carries; see app.config.ts. */
 export interface BuildValues {
-  /** The backend is the sandbox: the rider is placed in its city. */
-  IS_SANDBOX: boolean;
+  /** The middle of the sandbox's city: the rider is placed there. */
+  SANDBOX_CITY: { latitude: number; longitude: number } | undefined;
   TENANT: string;
   PRODUCTION: string;
   DEEP_LINK_URL: string;

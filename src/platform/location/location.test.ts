@@ -34,7 +34,7 @@ test.each([
   ['in Lisbon', true, [38.72, -9.14], [48.2067034, 16.3701653]],
   ['in Lisbon, with a tenant’s build', false, [38.72, -9.14], [38.72, -9.14]],
 ] as const)('a rider %s', (_, isSandbox, [latitude, longitude], expected) => {
-  jest.replaceProperty(buildValues, 'IS_SANDBOX', isSandbox);
+  if (!isSandbox) jest.replaceProperty(buildValues, 'SANDBOX_CITY', undefined);
   const { coords } = inSampleCity({ coords: { latitude, longitude }, timestamp: 1 });
   expect([coords.latitude, coords.longitude]).toEqual(expected);
 });
