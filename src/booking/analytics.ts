@@ -1,6 +1,6 @@
 import { sendEvent } from '@/core/telemetry/analytics';
 
-/** The analytics service knows them all, also the four that nothing sends. */
+/** All events of the analytics service, four of which are never sent. */
 export const BookingAnalyticsEvents = {
   BookingInterfaceOpens: 'booking_interface_opens',
   PickUpLocationSelected: 'pickup_location_selected',
@@ -27,7 +27,7 @@ export const BookingAnalyticsEvents = {
 
 export type BookingEvent = (typeof BookingAnalyticsEvents)[keyof typeof BookingAnalyticsEvents];
 
-/** Nobody waits for it, and it never fails. */
+/** Not awaited, and never fails. */
 export const sendBookingAnalytics = (
   name: BookingEvent,
   parameters?: Record<string, string | number | undefined>,

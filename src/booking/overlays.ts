@@ -18,7 +18,7 @@ const isAtStations = (state: RootState) =>
 const showsNoMatch = (state: RootState) =>
   selectAppMode(state) === STATION_BASED && state.map.clearBookingFiltersModalOpen;
 
-/** It makes way for every sheet that a station or a booked vehicle brings. */
+/** Every sheet of a station or a booked vehicle replaces it. */
 function showsCustomLocationButton(state: RootState): boolean {
   const { mapTabVisible, openBookingDialog, activeBooking } = state.map;
   return (

@@ -16,7 +16,7 @@ function distanceOf({ pricing }: Offer) {
   };
 }
 
-/** The price line of a card, with the amount as the backend gives it, and the note behind it. */
+/** A card's price line, with the amount as the backend sends it, and the note after it. */
 export function offerTexts(offer: Offer): { line: string; note?: string } {
   const { currency } = offer;
   const { rate, included, unit } = distanceOf(offer);
@@ -36,7 +36,7 @@ export function offerTexts(offer: Offer): { line: string; note?: string } {
   };
 }
 
-/** The summary's price block. Each amount and the total are rounded by themselves. */
+/** The summary's price block. Each amount and the total are rounded separately. */
 export function summaryTexts(offer: Offer, additions: RentalAddition[]) {
   const { currency } = offer;
   const { rate, included, unit } = distanceOf(offer);
@@ -66,10 +66,10 @@ const PART_LABELS: Record<string, string> = {
   estimation: 'Bookings.additionsPricingInformation.estimation',
 };
 
-/** For a tenant that names no sign. Without any, the branch's currency would take its place. */
+/** For a tenant without a currency sign: an empty one would be replaced by the branch's currency. */
 const NO_SIGN = ' ';
 
-/** One row for each part of an addition that costs something; a single one needs no label. */
+/** A line for each part of an extra that costs something; a single part needs no label. */
 export function getAdditionPrice(addition: RentalAddition, sign: string): string[] {
   const rows = Object.entries(addition.pricingInformation ?? {}).flatMap(([part, price]) => {
     const amount = getGrossNetPrice(price);

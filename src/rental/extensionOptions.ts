@@ -7,7 +7,7 @@ export interface ExtensionOption {
   price: string;
 }
 
-/** The lengths of time for sale, the shortest first. Nobody buys one whose price is not known. */
+/** The minutes on sale, fewest first. Without a known price they can't be bought. */
 export function extensionOptions(pricing: MapState['reservationPricing']): ExtensionOption[] {
   return Object.entries(pricing ?? {})
     .filter(([key]) => /^\d+$/.test(key))

@@ -7,7 +7,7 @@ import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 import type { Account } from './unlock/account';
 
-/** Who pays, in the words of a request. */
+/** Who pays, as requests name it. */
 export function selectPayer(state: RootState): Account {
   const chosen = selectSelectedBalance(state);
   const code = chosen === BUSINESS ? selectBusinessCode(state) : undefined;
@@ -19,6 +19,6 @@ export function selectPayer(state: RootState): Account {
   };
 }
 
-/** Whether a company pays for the vehicle. A reservation has its payer. */
+/** Whether a business pays for the vehicle. A reservation's payer is fixed. */
 export const selectIsForBusiness = (state: RootState, reservation?: Rental) =>
   (reservation ?? selectPayer(state)).type === BUSINESS_TYPE;

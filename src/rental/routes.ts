@@ -21,7 +21,7 @@ export const rentalRoutes = {
   Camera: () => ({
     component: QRCamera,
     options: cameraNavigationOptions,
-    // The scanner is a step, too, where a booking is picked up.
+    // With a booking the scanner is a step of its pick-up.
     begun: (params) => (params && 'bookingId' in params ? 'work' : undefined),
   }),
   DamageReport: () => ({

@@ -4,17 +4,17 @@ import { store } from '@/core/store/access';
 import { distance } from '@/core/utils/geometry';
 import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
 
-/** Kilometres. Two fixes of a rider who stands still lie about so far apart. */
+/** Kilometres: the position of a standing rider varies by so much. */
 const STANDING_STILL = 0.01;
 
 interface RouteOptions {
-  /** Where it leads from instead of the rider. */
+  /** The start of the route; by default the rider. */
   origin?: Point;
-  /** Asked once the fix is there: the sheet may have closed meanwhile. */
+  /** Asked after the fix: the sheet may have closed meanwhile. */
   isWanted?: () => boolean;
 }
 
-/** The walking route to a station. The service is metered: it is not asked while neither end has moved. */
+/** Loads the walking route to a station when one of its ends has moved: the routing service is metered. */
 export async function refreshRoute(
   station: { position?: Point } | undefined,
   { origin, isWanted }: RouteOptions = {},

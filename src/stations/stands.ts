@@ -17,7 +17,7 @@ import {
   selectSelectedDockingStation,
 } from './store/selectors';
 
-/* When the sheets of stations and of a pick-up lie over the map. */
+/* When the sheets of stations and pick-ups are shown. */
 
 export const showsDockingStationModal = (state: RootState) =>
   Boolean(selectSelectedDockingStation(state)) && !state.map.pointsOfInterest.selectedPoint;
@@ -26,9 +26,8 @@ export const showsOCPIStationModal: Stands = (state, flags) =>
   Boolean(selectSelectedChargingStation(state)) && hasRoomForPlace(state, flags);
 
 /**
- * A link opens a street vehicle also among the stations. The pick-up waits while it is looked at or
- * held: the pill that cancels the booking would lie on the one that cancels the reservation. It also waits
- * while the rider books the next vehicle, and would hide where that is to be returned.
+ * The pick-up's sheet waits while a vehicle is selected or held: its countdown would lie on the reservation's. It also
+ * waits while the rider makes another booking, whose return station it would cover.
  */
 const isPickUpDue = (state: RootState) =>
   Boolean(selectDueBooking(state)) &&
@@ -47,7 +46,7 @@ export const showsPickUpDialog = (state: RootState) =>
 
 export const showsGroupCheckIn = (state: RootState) => isPickUpDue(state) && isGroup(state);
 
-/** A group's sheet would lie on top of it. */
+/** Not for a group, whose sheet would cover it. */
 export const showsStartSheet = (state: RootState) =>
   isPickUpDue(state) && selectIsDelivered(state) && !isGroup(state);
 

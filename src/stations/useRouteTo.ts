@@ -4,13 +4,13 @@ import { usePoll } from '@/core/utils/usePoll';
 import { refreshRoute } from './refreshRoute';
 
 interface Options {
-  /** Milliseconds after which the route follows a rider who walks on; without them it is asked for once. */
+  /** Milliseconds between two updates for a walking rider; by default there is none. */
   every?: number;
-  /** Where it leads from instead of the rider; read at each pass. */
+  /** The start of the route, read at each update; by default the rider. */
   origin?: () => Point | undefined;
 }
 
-/** Shows the way to a station while its sheet is open. The line stays until the next one is there. */
+/** Shows the route to a station while its sheet is open. It stays until another one is loaded. */
 export function useRouteTo(
   station: { position?: Point } | undefined,
   { every, origin }: Options = {},

@@ -31,21 +31,21 @@ interface DrawnDays extends Days {
 interface MonthsProps {
   /** How many months follow this one. */
   maxMonthRange: number;
-  /** It opens at this day's month. */
+  /** The calendar opens at this day's month. */
   shownDay?: string;
 }
 
 const TITLE_HEIGHT = 44;
-/** On the narrowest phone it leaves each day 44 points. */
+/** On the narrowest phone this leaves 44 points for each day. */
 const MARGIN = 6;
 
-// The library reads its months aloud in these words.
+// The library reads months aloud in these words.
 Object.assign(LocaleConfig.locales, calendarLocales.locales);
 LocaleConfig.defaultLocale = calendarLocales.defaultLocale;
 
 const firstWeekday = () => dayjs.localeData().firstDayOfWeek();
 
-/** The marks go past the library, which would draw all its months anew at each tap. */
+/** A context, because the library would redraw all its months at each tap. */
 const DaysContext = createContext<DrawnDays | undefined>(undefined);
 
 export function Calendar({ maxMonthRange, shownDay, ...days }: Days & MonthsProps) {
@@ -120,7 +120,7 @@ function MarkedDay({ date }: { date?: { dateString: string } }) {
   const day = date.dateString;
   const { availableSlots: _, ...mark } = days.markedDates[day] ?? {};
   const { startingDay = day, endingDay } = days;
-  // Until an extension has its new end, the band runs to the old one.
+  // Until an extension has its new end, the band reaches to the old one.
   const isBooked = mark.rangeDay || mark.endingDay || mark.minEndDay;
   const goesOn = () => (endingDay ? day < endingDay : !mark.minEndDay && hasPresentEnd(days));
   return (
@@ -154,7 +154,7 @@ const styles = createStyles((colors) => ({
     fontWeight: '600',
     color: faintInk(colors),
   },
-  // The library's own are left and right, which start and end would not replace.
+  // The library sets left and right, which start and end would not replace.
   month: { paddingLeft: MARGIN, paddingRight: MARGIN },
   title: {
     height: TITLE_HEIGHT,

@@ -13,13 +13,13 @@ import type { DayMark } from './marks';
 export const DAY_HEIGHT = 46;
 const DISC = 40;
 
-/** Flags only, so that a tap redraws just the days that it changes. */
+/** Only flags, so that a tap redraws just the days that it changes. */
 interface DayProps extends Omit<DayMark, 'availableSlots'> {
   day: string;
-  /** The band of the chosen days comes from the day before, or goes on to the next. */
+  /** The band comes from the day before, or goes on to the next. */
   joinsBefore: boolean;
   joinsAfter: boolean;
-  /** What words and colours are drawn in. */
+  /** Changes with words and colours. */
   looks: unknown;
   onPress(day: string): void;
 }

@@ -21,13 +21,13 @@ interface TimeSelectModalProps {
   inProgress: boolean;
 }
 
-/** The times of the chosen days; closing it lets go of the days. */
+/** The times of the chosen days. Closing it deselects the days. */
 export function TimeSelectModal(props: TimeSelectModalProps) {
   const { calendarState: state, calendarDispatch: send } = props;
   const s = styles(Colors.colors);
 
   return (
-    // Its layer is gone while another screen lies over the calendar, and back with it.
+    // Mounted anew when the screen comes back: its layer is gone while another screen is open.
     <Sheet
       isOpen
       onClose={() => send({ type: 'CLEAR' })}
@@ -72,7 +72,7 @@ export function TimeSelectModal(props: TimeSelectModalProps) {
 
 interface TimePickerProps {
   label: string;
-  /** The sheet may hide it in the calendar. */
+  /** Named here: the sheet may cover it in the calendar. */
   day?: string;
   timeslots: string[];
   selectedItem?: string;
@@ -98,7 +98,7 @@ function TimePicker(props: TimePickerProps) {
   );
 }
 
-/** From the edge to the button that leads on. */
+/** Between the edge and the next button. */
 const NEXT_MARGIN = 24;
 
 const styles = createStyles((colors) => ({

@@ -15,7 +15,7 @@ import {
   timeOf,
 } from './times';
 
-/** How a day is drawn, and whether it takes a tap. */
+/** How a day is drawn, and whether it can be tapped. */
 export interface DayMark {
   disableDay?: boolean;
   partiallyAvailableDay?: boolean;
@@ -25,7 +25,7 @@ export interface DayMark {
   startingDay?: boolean;
   endingDay?: boolean;
   rangeDay?: boolean;
-  /** The booking that is being extended ends on this day so far. */
+  /** The present end of the booking that is being extended. */
   minEndDay?: boolean;
 }
 
@@ -35,13 +35,13 @@ type LastEndDay = DayMark & { date: string };
 /** What the marks are made from. */
 export interface DayChoice {
   availabilityDates: DayMap;
-  /** Days that are past or beyond the bookable range. */
+  /** Past days, and days beyond the bookable range. */
   disabledDates: DayMap;
   startingDay?: string;
   endingDay?: string;
   maxPossibleEndDay?: LastEndDay;
   prolongationData?: Prolongation;
-  /** The days are those of the edited booking: no day is closed around them. */
+  /** The edited booking's own days are shown: none around them is closed. */
   showsEditData: boolean;
 }
 
@@ -62,7 +62,7 @@ export const convertAvailabilityDatesListToMap = (days: DayAvailability[]): DayM
     ]),
   );
 
-/** Every day between two instants, open. */
+/** Every day between two instants. */
 export const getAllDates = (start: string, end: string): DayMap =>
   mapOf(daysFrom(getISODateString(start), addDays(getISODateString(end), 1)), {
     disableDay: false,
@@ -90,13 +90,13 @@ function isTodayOver({ availableSlots }: DayMark, timeGap: number) {
   return findClosestToGapTimeSlot(timeOf(), gapOf(timeGap)) >= minutesOf(end);
 }
 
-/** What the station has within the bookable range, whatever the rider has chosen. */
+/** The station's days within the bookable range, without the rider's choice. */
 const daysOf = ({ availabilityDates, disabledDates }: DayChoice): DayMap => ({
   ...availabilityDates,
   ...disabledDates,
 });
 
-/** Today is closed when its last time has gone. */
+/** Today is closed after its last time. */
 export function buildMarkedDates(choice: DayChoice, timeGap?: number): DayMap {
   const { startingDay, endingDay, prolongationData, maxPossibleEndDay: last } = choice;
   const marks = daysOf(choice);
@@ -132,14 +132,14 @@ export function buildMarkedDates(choice: DayChoice, timeGap?: number): DayMap {
 
   mark(daysFrom(firstOfMonth(today), startingDay), { disableDay: true });
   if (last) {
-    // The days beyond the range are closed already, and the last of them is the calendar's last.
+    // The days beyond the range are closed already; the calendar ends with the last of them.
     const lastShown = Object.keys(choice.disabledDates).sort().at(-1) ?? last.date;
     mark(daysFrom(addDays(endingDay ?? last.date, 1), addDays(lastShown, 1)), { disableDay: true });
   }
   return marks;
 }
 
-/** The last day on which a booking can end that starts on this one. */
+/** The last day on which a booking that starts on this one can end. */
 export function findMaxPossibleEndDay(
   startingDay: string,
   choice: DayChoice,
@@ -157,7 +157,7 @@ export function findMaxPossibleEndDay(
   if (!mark.disableDay && mark.availableSlots?.[0]?.startTime === DAY_START_TIME) {
     return { ...mark, date };
   }
-  // It can run until the midnight that begins that day.
+  // The booking can last until the midnight before that day.
   const midnight = [{ startTime: DAY_START_TIME, endTime: DAY_START_TIME }];
   return { date, disableDay: false, partiallyAvailableDay: false, availableSlots: midnight };
 }

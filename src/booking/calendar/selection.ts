@@ -23,20 +23,20 @@ type Settings = Partial<SettingsDocument['booking']['properties']>;
 type Draft = Pick<BookingData, 'editedBooking'> &
   Partial<Pick<BookingData, 'startTime' | 'endTime'>>;
 
-/** The rider's choice of days and times. It lives with the calendar, outside the store. */
+/** The rider's choice of days and times. Held by the calendar, not by the store. */
 export interface CalendarState extends DayChoice {
   markedDates: DayMap;
   startingTime?: string;
   endingTime?: string;
   startingTimeSlots: string[];
   endingTimeSlots: string[];
-  /** The time sheet is open, and days take no tap. */
+  /** The time sheet is open, and days can't be tapped. */
   showTimeSlots: boolean;
-  /** The filters' window has had its one chance. */
+  /** The filters' window was applied, or could not be. */
   hasMetFilters: boolean;
   maxDays: number;
   settings: Settings;
-  /** The draft as it was when the calendar opened. */
+  /** The draft at the opening of the calendar. */
   bookingData: Draft;
 }
 
@@ -44,16 +44,16 @@ export type CalendarAction =
   | { type: 'SELECT_DATE' | 'SELECT_START_TIME' | 'SELECT_END_TIME'; payload: string }
   | {
       type: 'SET_AVAILABILITY_DATES';
-      /** The filters' own calendar brings no window. */
+      /** Missing in the filters' own calendar. */
       payload: { availabilityDates: DayMap; calendarFilters?: BookingFilters['calendar'] };
     }
   | { type: 'CLEAR' };
 
-/** The next state, and what has to happen once because of it. */
+/** The next state, and what has to be done once because of it. */
 interface Transition {
   state: CalendarState;
   event?: [name: BookingEvent, parameters: Record<string, string>];
-  /** The chosen days offer no time: the rider has to hear why they are gone. */
+  /** The chosen days have no free time: the rider is told why they are deselected. */
   hasNoTimes?: true;
 }
 
@@ -106,20 +106,20 @@ function chooseStartDay(state: CalendarState, day: string): Transition {
     maxPossibleEndDay: findMaxPossibleEndDay(day, state),
     showsEditData: false,
   });
-  // What is left of the day may be too short to end in, too. Where no other day is open, a tap on it says so.
+  // Too little may be left of the day to end in it. If no other day is open, a tap says so.
   if (next.maxPossibleEndDay?.date !== day && !withDays(next, day, day)) {
     next.markedDates[day] = { ...next.markedDates[day], disableDay: true };
   }
   return { state: next, event: [Events.PickUpDatePicked, { date: day }] };
 }
 
-/** An edit can keep its start, also one that has passed or lies off the grid. */
+/** An edited booking can keep its start, even if that has passed or is off the grid. */
 function withOwnStart(times: string[], day: string, { editedBooking, startTime }: Draft) {
   if (!editedBooking || !startTime || getISODateString(startTime) !== day) return times;
   return [...new Set([...times, timeOf(startTime)])].sort();
 }
 
-/** The state with both days, their times and the sheet open; nothing when no booking fits between them. */
+/** The state with both days and their times, and the sheet open. Undefined when no booking fits between them. */
 function withDays(state: CalendarState, startingDay: string, endingDay: string) {
   const next = marked({ ...state, startingDay, endingDay, showTimeSlots: true });
   const { prolongationData: limits, settings, bookingData } = state;
@@ -127,7 +127,7 @@ function withDays(state: CalendarState, startingDay: string, endingDay: string) 
   const windowsOn = (day: string, isStart: boolean) => {
     const windows = next.markedDates[day]?.availableSlots;
     if (isSameDay) return windows;
-    // A night lies between them: only the last window runs into it, only the first comes out of it.
+    // With a night between them, only the last window leads into it and the first one out of it.
     return isStart ? windows?.slice(-1) : windows?.slice(0, 1);
   };
   const listOf = (day: string, isStart: boolean) =>
@@ -138,7 +138,7 @@ function withDays(state: CalendarState, startingDay: string, endingDay: string) 
       isSameDay,
       isStart,
     });
-  // A running booking has its start.
+  // An extension keeps its start.
   const startingTimeSlots = limits
     ? []
     : withOwnStart(listOf(startingDay, true), startingDay, bookingData);
@@ -154,7 +154,7 @@ function withDays(state: CalendarState, startingDay: string, endingDay: string) 
   return { ...next, startingTimeSlots, endingTimeSlots };
 }
 
-/** Where the days have them, an edited booking keeps its times; else the tenant names some. */
+/** An edited booking keeps its times if they are free; otherwise the tenant may name some. */
 function firstTimes(state: CalendarState) {
   const { settings, bookingData, startingTimeSlots: starts, endingTimeSlots: ends } = state;
   const { startTime, endTime } = state.prolongationData ? {} : bookingData;
@@ -177,14 +177,14 @@ function chooseEndDay(state: CalendarState, startingDay: string, day: string): T
   };
 }
 
-/** The same time on the list's grid, if the list goes that far. */
+/** The nearest time on the list's grid, unless the list ends before it. */
 function nearestTime(times: string[], instant: string) {
   const distances = times.map((time) => Math.abs(minutesOf(time) - minutesOf(timeOf(instant))));
   const distance = Math.min(...distances);
   return distance < DEFAULT_TIME_GAP ? times[distances.indexOf(distance)] : undefined;
 }
 
-/** Takes the filters' window, unless a day is chosen or the station does not have the window. */
+/** Applies the filters' window, unless a day is chosen or the station has no such window. */
 function preselectCalendarValues(state: CalendarState, window: BookingFilters['calendar'] = {}) {
   const { startTime, endTime } = window;
   if (!startTime || !endTime || state.hasMetFilters || state.startingDay) return state;
@@ -199,7 +199,7 @@ function preselectCalendarValues(state: CalendarState, window: BookingFilters['c
   return startingTime && endingTime ? { ...next, startingTime, endingTime } : state;
 }
 
-/** Pure: whoever calls it carries out the event and the alert. */
+/** Pure: the caller sends the event and shows the alert. */
 export function transition(state: CalendarState, action: CalendarAction): Transition {
   switch (action.type) {
     case 'SELECT_DATE': {

@@ -11,35 +11,35 @@ import type { Prolongation } from '@/map/store/state';
  */
 
 export const DAY_START_TIME = '00:00';
-/** A window that ends here runs on into the next day. */
+/** A window that ends at this time goes on into the next day. */
 export const DAY_END_TIME = '23:59';
 export const DEFAULT_TIME_GAP = 60;
 const SUPPORTED_TIME_GAPS = [5, 10, 15, 20, 30, 60];
 export const DEFAULT_MAX_DATE_RANGE = 60;
 const DAY_MINUTES = 24 * 60;
 
-/** Without an instant, today. */
+/** Today by default. */
 export const getISODateString = (instant: string | number = now()) =>
   dayjs(instant).format(ISO_DAY);
-/** Without an instant, now. */
+/** Now by default. */
 export const timeOf = (instant: string | number = now()) => dayjs(instant).format('HH:mm');
 
-/** By the calendar: the day of a clock change does not have 24 hours. */
+/** By the calendar: a day with a clock change doesn't have 24 hours. */
 export const addDays = (day: string, count: number) =>
   dayjs(`${day}T12:00`).add(count, 'day').format(ISO_DAY);
 
-/** From `first` up to, but without, `until`. */
+/** All days from `first`, without `until`. */
 export function daysFrom(first: string, until: string): string[] {
   const days: string[] = [];
   for (let day = first; day < until; day = addDays(day, 1)) days.push(day);
   return days;
 }
 
-/** Today and the instant's day count, too. */
+/** Counts today and the instant's own day. */
 export const countDaysUntil = (instant: string) =>
   dayjs(instant).startOf('day').diff(dayjs(now()).startOf('day'), 'day') + 1;
 
-/** A time that a clock change brings twice means the first. */
+/** When a clock change repeats a time, its first occurrence counts. */
 export const createDate = (day: string, time?: string) =>
   dayjs(`${day}T${time?.includes(':') ? time : DAY_START_TIME}`).format(INSTANT);
 
@@ -51,11 +51,11 @@ export function minutesOf(time: string): number {
 const timeAt = (minutes: number) =>
   `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
 
-/** The gap between two times, as a tenant's settings have it. */
+/** Minutes between two times, from the tenant's settings. */
 export const gapOf = (timeGap?: number) =>
   timeGap && SUPPORTED_TIME_GAPS.includes(timeGap) ? timeGap : DEFAULT_TIME_GAP;
 
-/** The minute of the day at which the hour's grid has its next line, or the time itself on one. */
+/** The first minute on the grid that is not before the time. */
 export function findClosestToGapTimeSlot(time: string, gap: number): number {
   const minute = minutesOf(time) % 60;
   return minutesOf(time) - minute + Math.ceil(minute / gap) * gap;
@@ -70,7 +70,7 @@ interface TimeList {
   isStart: boolean;
 }
 
-/** The pick-up or the return times that a day offers. */
+/** The times of a day at which a booking can start or end. */
 export function generateTimeSlots({ day, windows = [], timeGap, isSameDay, isStart }: TimeList) {
   const [first] = windows;
   const endsAtMidnight = first?.startTime === DAY_START_TIME && first.endTime === DAY_START_TIME;
@@ -88,24 +88,24 @@ export function generateTimeSlots({ day, windows = [], timeGap, isSameDay, isSta
       else from += gap;
     }
     if (endTime !== DAY_END_TIME) until += 1;
-    // 24:00 would be written "00:00", which is the beginning of this day.
+    // Not up to 24:00: it would be written "00:00", the beginning of this day.
     for (let at = from; at < Math.min(until, DAY_MINUTES); at += gap) times.add(timeAt(at));
   }
   return [...times].filter((time) => {
     const instant = dayjs(`${day}T${time}`);
-    // A time that a clock change skips would turn into another one.
+    // Leaves out times that a clock change skips.
     return 60 * instant.hour() + instant.minute() === minutesOf(time) && instant.valueOf() > now();
   });
 }
 
-/** The next time at which a booking can begin. */
+/** The next time at which a booking can start. */
 export function findNextStart(timeGap?: number): string {
   const today = getISODateString();
   const [time] = generateTimeSlots({ day: today, timeGap, isSameDay: false, isStart: true });
   return time ? createDate(today, time) : createDate(addDays(today, 1));
 }
 
-/** An extension's return times of a day. The rider has the vehicle: only the two limits count. */
+/** The times of a day at which an extended booking can end. Only the two limits count: the rider has the vehicle. */
 export function generateExtensionTimes(day: string, limits: Prolongation, timeGap?: number) {
   const [earliest, latest] = [limits.minProlongationDate, limits.maxProlongationDate];
   return generateTimeSlots({ day, timeGap, isSameDay: false, isStart: false }).filter((time) => {
@@ -114,7 +114,7 @@ export function generateExtensionTimes(day: string, limits: Prolongation, timeGa
   });
 }
 
-/** The first day on which an extended booking can end later than it does now; without one it can't be extended. */
+/** The first day on which an extended booking can end. Undefined when it can't be extended. */
 export function findExtensionDay(limits: Prolongation, timeGap?: number): string | undefined {
   const presentEnd = Date.parse(limits.minProlongationDate);
   const first = getISODateString(Math.max(presentEnd, now()));

@@ -8,13 +8,13 @@ interface Loader {
   branchId?: number;
   startDate: string;
   endDate: string;
-  /** A booking whose own time counts as free. */
+  /** The edited booking, whose own time counts as free. */
   excludeBookingId?: number;
   onLoaded(days: DayMap): void;
   onError(failure: unknown): void;
 }
 
-/** Loads a station's days, and again when it is asked for others. Only the first load is waited for. */
+/** Loads the station's days, and again for another station. Only the first load shows a spinner. */
 export function useAvailabilityDates(loader: Loader) {
   const { branchId, startDate, endDate, excludeBookingId } = loader;
   const [isLoading, setIsLoading] = useState(true);

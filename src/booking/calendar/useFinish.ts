@@ -10,7 +10,7 @@ import { useEstimate } from '../components/useEstimate';
 import type { CalendarState } from './selection';
 import { createDate } from './times';
 
-/** What "Next step" does: the chosen time goes into the draft, and the flow goes on. */
+/** "Next step": stores the chosen time in the draft and goes on. */
 export function useFinish(read: () => CalendarState, filterComponent: boolean) {
   const store = useStore();
   const draft = () => selectBookingData(store.getState());
@@ -18,7 +18,7 @@ export function useFinish(read: () => CalendarState, filterComponent: boolean) {
 
   const [isEstimating, estimateAndGoOn] = useBusyPress(estimate, (estimated) => {
     const choice = read();
-    // The sheet was closed meanwhile, or its wheel turned: this is no longer the rider's price.
+    // The rider may have closed the sheet or turned its wheel meanwhile: the price is outdated.
     if (!choice.showTimeSlots || endOf(choice) !== estimated.endTime) return;
     keep(estimated);
     NavigationService.navigate('InfoSection');
@@ -36,7 +36,7 @@ export function useFinish(read: () => CalendarState, filterComponent: boolean) {
       );
       return;
     }
-    // Offer, extras and group were those of the time before. A ride keeps its vehicle.
+    // Offer, extras and group belong to the old time. An extension keeps its vehicle.
     store.dispatch(
       setBookingData({
         startTime,

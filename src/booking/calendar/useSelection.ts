@@ -4,7 +4,7 @@ import { showAlert } from '@/platform/alert';
 import { sendBookingAnalytics } from '../analytics';
 import { type CalendarAction, type CalendarState, transition } from './selection';
 
-/** Holds the selection. Not by `useReducer`, which may run a transition twice: its effects happen once. */
+/** Holds the selection. Not by `useReducer`, which may run a transition twice: its effects must happen once. */
 export function useSelection(create: () => CalendarState) {
   const [state, setState] = useState(create);
   const latest = useRef(state);
@@ -20,7 +20,7 @@ export function useSelection(create: () => CalendarState) {
       );
     }
   }, []);
-  /** For a press that follows a change at once, before anything is drawn anew. */
+  /** For a press right after a change, before anything is redrawn. */
   const read = useCallback(() => latest.current, []);
   return { state, send, read };
 }

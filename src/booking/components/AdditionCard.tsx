@@ -26,7 +26,7 @@ export function AdditionCard(props: AdditionCardProps) {
   return <Card {...props} prices={getAdditionPrice(props.addition, sign)} />;
 }
 
-/** Names its total and the time that it covers. */
+/** Shows its total and the time that it covers. */
 export function InsuranceAdditionCard(props: AdditionCardProps) {
   const { vehicle, startTime, endTime } = useSelector(selectBookingData);
   const amount = getGrossNetPrice(props.addition.pricingInformation?.estimation);

@@ -16,12 +16,12 @@ import { selectBookingStation } from '../store/selectors';
 import { stepStyles } from './Step';
 
 interface BookingDialogStatusProps {
-  /** Without it there is no arrow. */
+  /** Without it there is no next button. */
   nextScreen?: 'AddAdditions' | 'InfoSection';
   onNext?: () => void;
 }
 
-/** The foot of the flow's middle steps: what there is to know of the station, and the way on. */
+/** The foot of the middle steps: information on the station, and the next button. */
 export function BookingDialogStatus({ nextScreen, onNext }: BookingDialogStatusProps) {
   const colors = Colors.colors;
   const s = styles(colors);

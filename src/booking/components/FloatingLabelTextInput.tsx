@@ -13,7 +13,7 @@ type Props = Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> & {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A field whose placeholder moves up to become its label. */
+/** A field whose placeholder becomes its label. */
 export function FloatingLabelTextInput({ placeholder, style, ...input }: Props) {
   const s = styles(Colors.colors);
   const [hasFocus, setHasFocus] = useState(false);

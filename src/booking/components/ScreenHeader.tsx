@@ -10,7 +10,7 @@ interface ScreenHeaderProps {
   onRightButtonPress?: () => void;
 }
 
-/** For a screen whose stack draws no header. */
+/** For screens whose stack draws no header. */
 export const ScreenHeader = ({ title, onRightButtonPress }: ScreenHeaderProps) => (
   <View style={s.band}>
     <Title

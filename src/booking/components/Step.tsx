@@ -18,9 +18,8 @@ import { GUTTER } from '@/ui/theme/pageStyles';
 const ABOUT_VEHICLE = [FEATURES_SECTION, ADDITIONS_SECTION, INFO_SECTION];
 
 /**
- * The screen in front names the flow's section, however the rider came to it. One whose flow has
- * been closed has nothing to show, and leads to the map; one whose vehicle was chosen for another
- * time, to the vehicles. Gives what ends the flow.
+ * Sets the flow's section for the screen in front. Without an open flow it leads to the map, without a vehicle to the
+ * choice of vehicles. Gives the function that ends the flow.
  */
 export function useBookingStep(section: string) {
   const dispatch = useDispatch();
@@ -52,7 +51,7 @@ interface StepProps {
   children: ReactNode;
 }
 
-/** The shell of a step of the booking flow, which ends in a `Footer`. */
+/** The frame of a booking step, which ends in a `Footer`. */
 export function Step({ section, title, hasClose = true, children }: StepProps) {
   const closeBooking = useBookingStep(section);
   return (

@@ -15,7 +15,7 @@ import { stepStyles } from './Step';
 
 const timeText = (instant: string) => getFormattedDate(instant, bookingTimePattern());
 
-/** When the booking begins and ends, and, where the tenant shows it, where. */
+/** The booking's start and end, with their places if the tenant shows them. */
 export function SummaryTimes() {
   const { line } = stepStyles(Colors.colors);
   const { startTime, endTime } = useSelector(selectBookingData);

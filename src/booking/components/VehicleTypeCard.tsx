@@ -27,13 +27,13 @@ import { stepStyles } from './Step';
 
 interface VehicleTypeCardProps {
   category: AvailableCategory;
-  /** It has been chosen, and the next step is not there yet. */
+  /** The card was chosen, and the next step is about to open. */
   isBusy: boolean;
   selectVehicle(category: AvailableCategory): void;
   selectAlternativeVehicle(category: AvailableCategory): void;
 }
 
-/** One offer: what it is, what it costs, and the one thing that the rider can do with it. */
+/** One offer, with its price and one button. */
 export function VehicleTypeCard(props: VehicleTypeCardProps) {
   const { category } = props;
   const s = styles(Colors.colors);
@@ -110,7 +110,7 @@ function Action({
       dispatch(closeBookingDialog());
       NavigationService.navigate('Status', { requirements });
       if (!needsTerms(requirements)) return;
-      // Those of the searched station need not be this vehicle's.
+      // The vehicle may be at another station than the searched one.
       dispatch(getTermsAndConditions({ branchId: category.branchId }));
       dispatch(setModalTermsAndCond(true));
     };
@@ -186,7 +186,7 @@ const styles = createStyles((colors) => ({
     fontWeight: '600',
     color: colors.DANGER,
   },
-  // As high as the button that takes its place.
+  // As high as the button that follows.
   checking: { height: 44, marginTop: 6, justifyContent: 'center' },
   alternative: { maxWidth: '100%', marginTop: 6, gap: 4, alignItems: 'flex-start' },
   link: { flexShrink: 1, ...textStyles.detail, fontWeight: '600' },

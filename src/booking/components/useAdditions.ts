@@ -3,7 +3,7 @@ import { useSelector, useStore } from '@/core/store/hooks';
 import { getBookingAdditions } from '../store/actions';
 import { selectAdditionsQuery, selectOfferedAdditions } from '../store/request';
 
-/** The extras of the draft's vehicle, priced for the draft's time. Null until they are loaded. */
+/** The extras for the draft's vehicle and time, with their prices. Null until they are loaded. */
 export function useAdditions() {
   const store = useStore();
   const offered = useSelector(selectOfferedAdditions);

@@ -8,7 +8,7 @@ import type { BookingData } from '@/map/store/state';
 import { inUtc } from '../store/request';
 import { useAdditions } from './useAdditions';
 
-/** The part of an extension's draft that has prices, and the end for which they hold. */
+/** The part of an extension's draft with prices, and the end for which they hold. */
 type Estimate = Pick<BookingData, 'vehicle' | 'additions' | 'endTime'>;
 
 async function estimate({ editedBooking, endTime, vehicle }: BookingData): Promise<Estimate> {
@@ -25,7 +25,7 @@ async function estimate({ editedBooking, endTime, vehicle }: BookingData): Promi
   };
 }
 
-/** What the ride costs with the draft's end. */
+/** Loads what the ride costs with the draft's end. */
 export function useEstimate() {
   const store = useStore();
   const { ask: askForAdditions } = useAdditions();
@@ -33,7 +33,7 @@ export function useEstimate() {
     estimate: () => estimate(selectBookingData(store.getState())),
     keep(estimated: Estimate) {
       store.dispatch(setBookingData(estimated));
-      // Not every estimate names the extras.
+      // Not every estimate has the extras.
       if (!estimated.additions) askForAdditions();
     },
   };

@@ -28,14 +28,14 @@ const fetchGroups = async (): Promise<AttributeFilterGroup[]> =>
     }))
     .sort((one, other) => one.order - other.order);
 
-/** What the vehicle has to be equipped with. */
+/** The equipment that the vehicle must have. */
 export function FilterAdditions({ groups, updateData }: FilterAdditionsProps) {
   const [isLoading, setIsLoading] = useState(groups.length === 0);
   const [isFailed, setIsFailed] = useState(false);
   useEffect(() => {
     if (!isLoading) return;
     setIsFailed(false);
-    // The answer is this tab's, also when another one shows by then. A second must not undo ticks.
+    // The answer counts also when another tab is open by then. A second one must not undo ticks.
     fetchGroups()
       .then((fetched) => updateData((held) => (held.length ? held : fetched)))
       .catch(() => setIsFailed(true))

@@ -18,14 +18,14 @@ interface FilterCalendarProps {
   updateData(window: BookingFilters['calendar']): void;
 }
 
-/** The time to search for: the calendar until there is one, then its two ends. */
+/** The time to search for: the calendar, and then the chosen start and end. */
 export function FilterCalendar({ window, updateData }: FilterCalendarProps) {
   const s = stepStyles(Colors.colors);
   const dispatch = useDispatch();
   const { startTime, endTime } = useSelector(selectBookingData);
   const { dateFormat } = useSelector(selectMainSettings);
 
-  // The calendar hands its time over through the draft, which no booking may inherit.
+  // The calendar writes into the draft, from where no booking may inherit it.
   useEffect(() => {
     if (!startTime || !endTime) return;
     updateData({ startTime, endTime });

@@ -25,12 +25,12 @@ interface FilterMapProps {
 
 const TYPING_PAUSE = 1000;
 
-/** Searches for the place that the map is to show. */
+/** Searches for a place to show on the map. */
 export function FilterMap({ place, updateData }: FilterMapProps) {
   const colors = Colors.colors;
   const s = styles(colors);
   const store = useStore();
-  // Only what the rider has typed is searched for, not the name of a chosen place.
+  // Typed text is searched for, the name of a chosen place is not.
   const [field, setField] = useState({ text: place.place_name ?? '', isTyped: false });
   const [results, setResults] = useState<PlaceResult[]>([]);
   const [hasFocus, setHasFocus] = useState(false);

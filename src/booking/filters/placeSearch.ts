@@ -6,7 +6,7 @@ import { selectUserPosition } from '@/map/store/selectors';
 import { buildValues } from '@/platform/buildValues';
 import { device } from '@/platform/device';
 
-/** Places of this name, those near the rider first. */
+/** Places with this name; those near the rider come first. */
 export async function geocodingService(state: RootState, text: string): Promise<PlaceResult[]> {
   const { types, country, limit } = selectMapSettings(state).mapSearchSettings;
   const { data } = await searchPlacesApi(text, {

@@ -16,7 +16,7 @@ const countOf = (filters: BookingFilters) =>
   Number(!isEmpty(filters.calendar)) +
   wantedAttributes(filters).length;
 
-/** Leads to the filters, and counts those in force. */
+/** Opens the filters, and shows how many are active. */
 export function ButtonBookingFilters() {
   const isSignedIn = useSelector(isAuthorized);
   const filters = useSelector(selectBookingFilters);
@@ -36,11 +36,11 @@ export function ButtonBookingFilters() {
   );
 }
 
-/** The filters' screen has gone by then. */
+/** Time for the filters' screen to close. */
 const SETTLING = 300;
 const DURATION = 800;
 
-/** Shows each place that a search has stored. */
+/** Moves the map to each place that a search has stored. */
 function useSearchedPlace(place: BookingFilters['map']) {
   const { cameraRef } = useMapScreen();
   const shown = useRef(place);

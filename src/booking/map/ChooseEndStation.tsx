@@ -8,12 +8,12 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { EndStationAreasListModal, EndStationChooseStationModal } from './EndStationSheets';
 import type { ReturnArea } from './returnAreas';
 
-/** The next sheet has come up by then. */
+/** Time for the next sheet to open. */
 const SETTLING = 600;
 const AREA_ZOOM = 10.5;
 const ABOVE_SHEET = 0.02;
 
-/** Where the vehicle is to be returned: first an area, then one of its stations on the map. */
+/** The choice of the return station: first an area, then a station on the map. */
 export function ChooseEndStation() {
   const store = useStore();
   const { moveToLocation, checkForLocationPermission } = useMapScreen();

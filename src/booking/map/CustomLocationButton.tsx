@@ -21,11 +21,11 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { selectOwnPin } from '../store/selectors';
 import { objectionToPin } from './ownPin';
 
-/** It says what it is for, and then makes room for the map. */
+/** So long it shows its text, before it makes room for the map. */
 const READING_TIME = 2200;
 const SIZE = 60;
 
-/** Lets the rider set a pin of their own, and book at it. */
+/** Lets riders set a pin of their own and book at it. */
 export function CustomLocationButton() {
   const colors = Colors.colors;
   const s = styles(colors);

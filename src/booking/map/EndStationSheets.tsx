@@ -32,7 +32,7 @@ const text = (key: string) => strings(`Bookings.endStation.${key}`);
 interface AreasProps {
   startStation: Partial<Branch> | null;
   onClose(): void;
-  /** Without an area: back to the station where it began. */
+  /** Without an area the vehicle returns to its start. */
   onNext(area: ReturnArea | undefined): void;
 }
 
@@ -92,7 +92,7 @@ interface StationProps {
   onSet(): void;
 }
 
-/** The map beside it stays in use: the station is chosen there. */
+/** The map beside it can be used: the station is chosen there. */
 export function EndStationChooseStationModal({
   stationTitle,
   endStation,

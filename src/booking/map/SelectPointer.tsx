@@ -10,10 +10,10 @@ import { selectUserCoordinates } from '@/map/store/selectors';
 import { Images } from '@/ui/images';
 import { corners } from '@/ui/theme/corners';
 
-/** Degrees north of the rider, whose own dot the pin would hide. */
+/** Degrees north of the rider: the pin would hide their dot. */
 const BESIDE_RIDER = 0.0005;
 
-/** Stands in the middle of the map; where the map comes to rest under it is the rider's own pin. */
+/** The pin in the middle of the map. The place below it is stored whenever the map rests. */
 export function SelectPointer() {
   const store = useStore();
   const { mapRef, moveToLocation, flags } = useMapScreen();
@@ -22,7 +22,7 @@ export function SelectPointer() {
 
   const comeCloser = useEffectEvent(() => {
     store.dispatch(setPosition());
-    // Who comes back from a booking at their pin finds the map as they left it.
+    // After a booking at the pin, the map stays as it was left.
     if (flags.customLocationFirstTime) return;
     const rider = selectUserCoordinates(store.getState());
     const center = mapRef.current?.getPlacement()?.center;
@@ -68,7 +68,7 @@ const s = StyleSheet.create({
     pointerEvents: 'none',
   },
   dot: { width: 6, height: 5, borderRadius: corners.round },
-  // Its tip is on the place that is stored.
+  // The pin's tip marks the place that is stored.
   pin: { position: 'absolute', bottom: '50%' },
   picture: PIN,
 });

@@ -12,7 +12,7 @@ import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 
-/** The pressed station has nothing that the filters ask for. */
+/** Opens when the pressed station has nothing that matches the filters. */
 export function StationNotAvailableModal() {
   const s = styles(Colors.colors);
   const dispatch = useDispatch();

@@ -2,11 +2,11 @@ import type { Branch } from '@/core/records/branch';
 import type { Coordinates, MultiPolygon } from '@/core/records/geometry';
 import { inside } from '@/core/utils/geometry';
 
-/** Only outer rings count: a hole is part of its area. */
+/** Only outer rings count: a hole belongs to its area. */
 const holds = (area: MultiPolygon | undefined, pin: Coordinates) =>
   area?.coordinates.some(([ring]) => ring && inside(pin, ring));
 
-/** The key of the text that says why no booking can begin at this place. */
+/** The key of the text that says why no booking can start at this place. */
 export function objectionToPin(pin: Coordinates, branches: readonly Branch[]): string | undefined {
   if (!branches.some(({ businessArea }) => holds(businessArea, pin)))
     return 'Alert.insideBusinessArea';

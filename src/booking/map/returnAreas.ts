@@ -4,7 +4,7 @@ import type { Coordinates } from '@/core/records/geometry';
 import { hoursAndMinutes } from '@/core/utils/time';
 import { generateArrayWithUniqueObjectsByKey } from '@/core/utils/values';
 
-/** A city or a street with stations, and where the first of them stands. */
+/** A city or street with stations, and the place of the first one. */
 export interface ReturnArea {
   name: string;
   coordinates: Coordinates;

@@ -15,7 +15,7 @@ import { Step, stepStyles } from '../components/Step';
 import { useAdditions } from '../components/useAdditions';
 import { isForSale, selectPreselectedAdditions } from '../store/request';
 
-/** The extras of the chosen vehicle. The choice of the vehicle has asked for their prices. */
+/** The extras of the chosen vehicle. Their prices were asked for when that was chosen. */
 export function AddAdditions() {
   return (
     <Step section={ADDITIONS_SECTION} title={strings('Bookings.additionsTitle')}>
@@ -39,7 +39,7 @@ function Additions() {
     const others = chosen.filter(({ code }) => code !== addition.code);
     const isAdded = others.length === chosen.length;
     const additions = isAdded ? [...chosen, addition] : others;
-    // Whoever goes back a step, or changes the time, finds the choice again.
+    // The choice is restored when the rider comes back or changes the time.
     const preselectedAdditions = additions.map(({ code }) => code);
     store.dispatch(setBookingData({ additions, preselectedAdditions }));
     if (isAdded)

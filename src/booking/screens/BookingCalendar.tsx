@@ -28,7 +28,7 @@ import { selectBookingStation } from '../store/selectors';
 
 const TERMS_TO_ACCEPT = 'U602';
 
-/** Days and times: of a new booking, an edit, an extension, or, inside the filters, of a search. */
+/** The calendar of a new booking, an edit, an extension, or the filters. */
 export function BookingCalendar({ filterComponent = false }: { filterComponent?: boolean }) {
   const s = styles(Colors.colors);
   const store = useStore();
@@ -53,7 +53,7 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
       send({ type: 'SET_AVAILABILITY_DATES', payload: { availabilityDates, calendarFilters } });
     },
     onError(failure) {
-      // The terms are asked for over the map, where a closed flow leads.
+      // The terms open over the map, where a closed flow leads.
       if (errorCodeOf(failure) === TERMS_TO_ACCEPT) store.dispatch(closeBookingDialog());
     },
   });
@@ -102,7 +102,7 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
   );
 }
 
-/** From the edge to the line that names the station. */
+/** Between the edge and the station's line. */
 const STATION_MARGIN = 22;
 
 const styles = createStyles(() => ({

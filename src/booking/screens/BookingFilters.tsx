@@ -28,7 +28,7 @@ const TABS = [
   { name: 'FILTERS', icon: 'filters', label: 'Booking.filterTabs.equipment' },
 ] as const;
 
-/** Narrows the stations by place, time and equipment. Only its two buttons change what is stored. */
+/** Filters stations by place, time and equipment. Only its two buttons change what is stored. */
 export function BookingFilters() {
   const colors = Colors.colors;
   const [s, step] = [styles(colors), stepStyles(colors)];
@@ -36,7 +36,7 @@ export function BookingFilters() {
   const keyboard = useKeyboardOverlap();
   const stored = useSelector(selectBookingFilters);
   const [tab, setActiveTab] = useState<(typeof TABS)[number]['name']>('MAP');
-  // A copy: each search shows its place again.
+  // A copy: a new object makes the map show the same place again.
   const [map, setMap] = useState({ ...stored.map });
   const [calendar, setCalendar] = useState(stored.calendar);
   const [additionalFilters, setAdditionalFilters] = useState(stored.additionalFilters);

@@ -20,7 +20,7 @@ declare module '@/core/navigation/params' {
 
 const Stack = createNativeStackNavigator<Screens>();
 
-// The mark of its row, which is in no table.
+// The mark that other screens have in their row of `routes.ts`.
 const options = { headerShown: false, begun: 'work' satisfies Begun };
 
 export const BookingStack = () => (

@@ -30,7 +30,7 @@ import { FloatingLabelTextInput } from '../components/FloatingLabelTextInput';
 import { Step, stepStyles } from '../components/Step';
 import { selectDraftPayer } from '../store/request';
 
-/** Who pays: the rider, or their business. A booking that exists keeps its type. */
+/** Who pays: the rider or their business. An existing booking keeps its type. */
 export function ChooseBookingType() {
   const s = styles(Colors.colors);
   const step = stepStyles(Colors.colors);
@@ -83,7 +83,7 @@ export function ChooseBookingType() {
                   placeholder={strings('Booking.reason')}
                   value={reason}
                   onChangeText={setReason}
-                  // One that the tenant has come to demand can still be given.
+                  // The tenant may have made the reason obligatory since: then it can still be given.
                   editable={!isEdit || !draft.reason}
                   multiline
                   style={s.reason}
@@ -109,7 +109,7 @@ interface OptionProps {
   title: string;
   detail: ReactNode;
   isSelected: boolean;
-  /** Missing where the choice is made already. */
+  /** Missing where the choice is fixed. */
   onPress?: () => void;
   children?: ReactNode;
 }

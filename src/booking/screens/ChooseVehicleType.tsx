@@ -16,7 +16,7 @@ import { AlternativeVehicleModal } from '../sheets/AlternativeVehicleModal';
 import { windowText } from '../windowText';
 import { useOffers, useVehicleChoice } from './useVehicleChoice';
 
-/** What can be booked at the station for the chosen time. */
+/** The station's offers for the chosen time. */
 export function ChooseVehicleType() {
   const { startTime, endTime } = useSelector(selectBookingData);
   const title = startTime ? (
@@ -37,7 +37,7 @@ function Offers() {
   const [alternative, setAlternative] = useState<AvailableCategory>();
 
   function showAlternative(offer: AvailableCategory) {
-    // The vehicle that is waited for would be taken from under the sheet.
+    // No second sheet while a choice is being saved.
     if (!choice.waitingFor) setAlternative(offer);
   }
 

@@ -40,12 +40,12 @@ import { selectBookingRequest, selectDraftPayer } from '../store/request';
 import { selectBookingStation } from '../store/selectors';
 import { selectDraftCategory } from '../store/steps';
 
-/** On a short phone the picture would push the total out of sight of "Confirm". */
+/** On a short phone the picture would push the total out of sight. */
 const HAS_ROOM = height >= 640;
 
-/** The booking as the rider has put it together, and the button that makes it. */
+/** The summary of the booking, with the button that sends it. */
 export function InfoSection() {
-  // Confirm would be taken for a second press of the one that is still under way.
+  // While another booking is being sent, a press would be dropped as a repetition.
   const isSending = useSelector(selectIsSavingBooking);
   return (
     <Step section={INFO_SECTION} title={strings('Bookings.summary.title')}>
@@ -132,7 +132,7 @@ function EditOrConfirm() {
   }
 
   const [callBookingVehicle, isConfirming] = useOnce(async () => {
-    // What the rider has put together stays until it can be sent.
+    // Offline the booking stays open until it can be sent.
     if (await isOffline()) return;
     const params = selectBookingRequest(store.getState());
     if (!params) return;

@@ -24,7 +24,7 @@ type Tab = (typeof TABS)[number];
 
 const nameOf = (tab: Tab) => strings(`Bookings.featuresAndDescription.${tab}`);
 
-/** What the chosen category offers. */
+/** The chosen category's features. */
 export function VehicleFeatures() {
   const colors = Colors.colors;
   const s = styles(colors);

@@ -14,7 +14,7 @@ import { inUtc, type Place, selectDraftPayer, selectOffersQuery } from '../store
 import { selectBookingStation, selectOwnPin } from '../store/selectors';
 import { listOffers, selectDraftCategory, selectStepAfterVehicle } from '../store/steps';
 
-/** Asks for the offers of the draft's time. They are missing after a failure. */
+/** Loads the offers for the draft's time. Undefined after a failure. */
 export function useOffers(place: Place) {
   const store = useStore();
   const { vehicleCategoryId } = useSelector(selectBookingData);
@@ -22,7 +22,7 @@ export function useOffers(place: Place) {
   const { categories, inProgress, isCurrent } = useSelector(
     (state) => state.bookings.availableCategories,
   );
-  // Until then the store's list answers another screen's request.
+  // Until then the store holds another screen's list.
   const [hasAsked, setHasAsked] = useState(false);
 
   const ask = useCallback(() => {
@@ -33,7 +33,7 @@ export function useOffers(place: Place) {
   useEffect(ask, [ask]);
 
   const answer = hasAsked && isCurrent ? categories : undefined;
-  // Before the cards are painted: none may offer "Select" to a rider who can't have it.
+  // Before the cards are painted: none may show "Select" to a rider who lacks a requirement.
   useLayoutEffect(() => {
     const draft = selectBookingData(store.getState());
     if (!answer || !draft.startTime) return;
@@ -52,7 +52,7 @@ export function useOffers(place: Place) {
   };
 }
 
-/** Writes the chosen offer into the draft, and goes on to the step that the tenant has next. */
+/** Stores the chosen offer in the draft, and opens the tenant's next step. */
 export function useVehicleChoice() {
   const store = useStore();
   const navigation = useNavigation();
@@ -72,7 +72,7 @@ export function useVehicleChoice() {
     },
     [store],
   );
-  // Whoever comes back from an alternative chooses anew, at the place that they searched.
+  // After an alternative, the rider chooses again at the station that they searched.
   useFocusEffect(useCallback(() => bookAt(searched), [bookAt, searched]));
 
   useEffect(() => {

@@ -33,10 +33,10 @@ interface AlternativeVehicleModalProps {
   selectAlternativeVehicle(): void;
 }
 
-/** Degrees south of the station, so that it shows above its address. */
+/** Degrees that the camera stands south of the station, so that it shows above the sheet. */
 const OFFSET = 0.0025;
 
-/** Shows where another station's vehicle stands before the rider takes it. */
+/** Shows another station's vehicle on a map before the rider takes it. */
 export function AlternativeVehicleModal(props: AlternativeVehicleModalProps) {
   const colors = Colors.colors;
   const s = styles(colors);

@@ -33,7 +33,7 @@ interface BookingResultModalProps {
   endDate?: string;
   buttonLabel: string;
   onButtonPress(): void;
-  /** It has slid out. */
+  /** Called when it has slid out. */
   onClose(): void;
   /** The address of customer support. */
   supportUrl?: string;
@@ -43,7 +43,7 @@ interface BookingResultModalProps {
 const text = (key: string, values?: Record<string, string>) =>
   strings(`Booking.bookingResultModal.${key}`, values);
 
-/** What became of a booking or its cancellation. It opens as soon as it is mounted. */
+/** The outcome of a booking or a cancellation. Opens when it is mounted. */
 export function BookingResultModal(props: BookingResultModalProps) {
   const { title, errorText, vehicleName, startDate = '', endDate = '', supportUrl } = props;
   const colors = Colors.colors;

@@ -35,7 +35,7 @@ interface BranchInfoModalProps {
   branch: Partial<Branch>;
 }
 
-/** A station's name, hours and contact. */
+/** A station's name, opening hours and contact. */
 export function BranchInfoModal({ branch, ...sheet }: BranchInfoModalProps) {
   const s = styles(Colors.colors);
   const name = branch.contactInfo?.publicName;
@@ -113,7 +113,7 @@ const styles = createStyles((colors) => ({
     color: faintInk(colors),
   },
   value: textStyles.body,
-  // Hours and numbers keep their order in every language.
+  // Hours and phone numbers read from left to right in every language.
   asWritten: { writingDirection: 'ltr' },
   dot: { width: 8, height: 8, borderRadius: corners.round },
 }));

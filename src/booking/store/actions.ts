@@ -6,19 +6,19 @@ import { createRemoteActions } from '@/core/store/actions';
 import type { BookingFilters } from '@/map/store/state';
 import type { AdditionsQuery } from './state';
 
-/** The rider's coming bookings, the next one first. */
+/** Upcoming bookings, the next one first. */
 export const [getBookings, getBookingsSuccess, getBookingsFail] = createRemoteActions<
   void,
   Booking[]
 >('[BOOKINGS] get all bookings');
-/** Follows every write that has worked; without a booking there is none any more. */
+/** Follows every write that has worked. Without a booking, that one is over. */
 export const bookingChanged = createAction('[BOOKINGS] changed', (id: number, now?: Booking) => ({
   payload: { id, booking: now },
 }));
 
 export const clearBookings = createAction('[BOOKINGS] clear bookings');
 
-/** The booking that the running ride came from. */
+/** The booking of the running ride. */
 export const getBookingById = createAction(
   '[BOOKINGS] get booking by id',
   (bookingId?: number) => ({ payload: { bookingId } }),
@@ -27,7 +27,7 @@ export const getBookingByIdSuccess = createAction<Booking>('[BOOKINGS] get booki
 export const getBookingByIdFail = createAction<unknown>('[BOOKINGS] get booking by id fail');
 export const removeActiveBooking = createAction('[BOOKINGS] remove active booking');
 
-/** The whole record of the next booking; it is loaded with the list. */
+/** The next booking with all its fields, loaded with the list. */
 export const [
   getDetailedActiveBooking,
   getDetailedActiveBookingSuccess,
@@ -57,6 +57,6 @@ export const [getAvailableStations, getAvailableStationsSuccess, getAvailableSta
   createRemoteActions<BookingFilters, StationAvailability[]>('[BOOKINGS] get available stations');
 export const clearAvailableStations = createAction('[BOOKINGS] clear available stations');
 
-/** Kept apart from the map's general list, which each return to the app loads anew. */
+/** Separate from the general list, which each return to the app loads anew. */
 export const [getBookingAdditions, getBookingAdditionsSuccess, getBookingAdditionsFail] =
   createRemoteActions<AdditionsQuery, RentalAddition[]>('[BOOKINGS] get additions');

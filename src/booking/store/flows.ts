@@ -5,7 +5,7 @@ import { openBookingFlow } from '@/map/store/actions';
 import type { BookingData, BookingFlow, Prolongation } from '@/map/store/state';
 import { getISODateString } from '../calendar/times';
 
-/** The flow begins as the booking does: there and then, with its return and its payer. */
+/** A flow with the booking's station, times, return station and payer. */
 function beginAs(
   booking: Booking,
   pickUp: Partial<Branch>,
@@ -13,7 +13,7 @@ function beginAs(
 ): BookingFlow {
   const { startTime, endTime, startPosition, endBranchId, rentalType, group, reason } = booking;
   return {
-    // Of the rider's own pin the flow has no more than the name.
+    // Of the rider's own pin only the name.
     station: startPosition ? { name: pickUp.name } : pickUp,
     ownPin: startPosition?.coordinates,
     draft: {
@@ -30,13 +30,13 @@ function beginAs(
   };
 }
 
-/** Opens the calendar to edit a booking, or, within `prolong`, to give its ride a later end. */
+/** Opens the calendar to edit a booking, or, with `prolong`, to extend its ride. */
 export function changeBooking(booking: Booking, pickUp: Partial<Branch>, prolong?: Prolongation) {
   const { id, startTime, endTime, branch, branchId, rental } = booking;
   const additions = (booking.additions ?? []).map(({ code }) => code);
   return openBookingFlow(
     beginAs(booking, pickUp, {
-      // A ride keeps its vehicle: an extension passes no choice that could name one.
+      // An extension keeps its vehicle.
       vehicle: prolong && {
         branchId: branch?.id ?? branchId,
         categoryId: booking.vehicleCategoryId,
@@ -54,7 +54,7 @@ export function changeBooking(booking: Booking, pickUp: Partial<Branch>, prolong
   );
 }
 
-/** Opens the choice of a further vehicle of the booking's category. Its extras are its own. */
+/** Opens the choice of a further vehicle of the same category, with its own extras. */
 export function bookAnotherVehicle(booking: Booking, pickUp: Partial<Branch>) {
   const { id: linkedBookingId, vehicleCategoryId } = booking;
   return openBookingFlow({

@@ -9,7 +9,7 @@ const COMING: BookingState[] = ['APPROVED', 'BOOKED', 'DELIVERED'];
 
 type Cases = ActionReducerMapBuilder<BookingsState>;
 
-/** What the rider has booked, and cancelling it. */
+/** Bookings, and their cancellation. */
 function foldBookings(cases: Cases) {
   cases
     .addCase(actions.getBookings, (state) => {
@@ -70,7 +70,7 @@ function foldBookings(cases: Cases) {
     });
 }
 
-/** The two lists that grow page by page. */
+/** The two lists that load page by page. */
 function foldHistory(cases: Cases) {
   cases
     .addCase(actions.getCanceledBookings, (state) => {
@@ -99,7 +99,7 @@ function foldHistory(cases: Cases) {
     });
 }
 
-/** What there is to book. */
+/** Offers, extras and free days. */
 function foldOffers(cases: Cases) {
   cases
     .addCase(actions.setDisabledNextButton, (state, { payload }) => {

@@ -14,18 +14,18 @@ import type { AdditionsQuery } from './state';
 
 export const inUtc = (instant: string) => new Date(instant).toISOString();
 
-/** Where the rider asked for a vehicle; an alternative stands elsewhere. */
+/** The searched place. An alternative is elsewhere. */
 export interface Place {
   station: Partial<Branch>;
   pin?: Coordinates;
 }
 
-/** The vehicle of a booking that is edited counts as free: it may be the station's last. */
+/** An edited booking's own vehicle counts as free: it may be the station's last. */
 const selectOwnAsFree = (state: RootState) => ({
   excludeBookingId: selectBookingData(state).editedBooking?.id,
 });
 
-/** Whose days the calendar shows. A ride has its vehicle: whatever else is booked at the station doesn't matter. */
+/** The days for the calendar. An extension has its vehicle, so other bookings at the station don't matter. */
 export const selectDaysQuery = (state: RootState) => ({
   branchId: selectBookingData(state).editedBooking?.prolong
     ? undefined
@@ -33,7 +33,7 @@ export const selectDaysQuery = (state: RootState) => ({
   ...selectOwnAsFree(state),
 });
 
-/** What can be had there at the draft's time. */
+/** What is offered there at the draft's time. */
 export function selectOffersQuery(
   state: RootState,
   { station, pin }: Place,
@@ -53,7 +53,7 @@ export function selectOffersQuery(
   };
 }
 
-/** What the additions of the draft have to be priced for. */
+/** What the draft's extras are priced for. */
 export function selectAdditionsQuery({ map }: RootState): AdditionsQuery | undefined {
   const { vehicle, startTime, endTime } = map.bookingData;
   if (!vehicle || !startTime || !endTime) return undefined;
@@ -65,17 +65,17 @@ export function selectAdditionsQuery({ map }: RootState): AdditionsQuery | undef
   };
 }
 
-/** Null until they are loaded for the draft's own vehicle and time. */
+/** Null until they are loaded for the draft's vehicle and time. */
 export function selectOfferedAdditions(state: RootState): RentalAddition[] | null {
   const { query, additions } = state.bookings.bookingAdditions;
   return deepEqual(query, selectAdditionsQuery(state)) ? additions : null;
 }
 
-/** What the rider is shown to choose from. An insurance can't be sold without its price. */
+/** Whether the extra is shown. An insurance can't be sold without its price. */
 export const isForSale = ({ isInternal, code, pricingInformation }: RentalAddition) =>
   !isInternal && (code !== INSURANCE || Boolean(pricingInformation?.estimation));
 
-/** What the choice begins with. What isn't shown can't be chosen, but an edited booking keeps what it has. */
+/** The extras that are ticked at first: only shown ones, but an edited booking keeps what it has. */
 export function selectPreselectedAdditions(state: RootState): RentalAddition[] | undefined {
   const { preselectedAdditions = [], editedBooking } = selectBookingData(state);
   return selectOfferedAdditions(state)?.filter(
@@ -86,8 +86,8 @@ export function selectPreselectedAdditions(state: RootState): RentalAddition[] |
 }
 
 /**
- * What the summary lists and the request names: the rider's choice, else what it would begin with.
- * Undefined until their prices for the draft's time are known.
+ * The extras of the summary and the request: the rider's choice, else those ticked at first. Undefined until their
+ * prices for the draft's time are known.
  */
 export function selectChosenAdditions(state: RootState): RentalAddition[] | undefined {
   const { additions, preselectedAdditions = [] } = state.map.bookingData;
@@ -96,8 +96,8 @@ export function selectChosenAdditions(state: RootState): RentalAddition[] | unde
 }
 
 /**
- * Who pays for the draft. A company's booking need not name it: then it is the one that pays for the rider, and while
- * nobody knows of any, the request leaves the company to the backend rather than the bill to the rider.
+ * Who pays for the draft. A business booking may not name the business: then it is the one that pays for the rider.
+ * While none is known, the backend decides, so that the rider isn't billed.
  */
 export function selectDraftPayer(
   state: RootState,
@@ -109,7 +109,7 @@ export function selectDraftPayer(
   return { rentalType: BUSINESS_TYPE, userGroupCode: code ?? null };
 }
 
-/** Where the draft begins and ends, as its booking will say it. */
+/** The draft's start and end, in the form of a booking. */
 export function selectPlaces(
   state: RootState,
 ): Partial<Pick<BookingRequest, 'branchId' | 'startPosition' | 'endBranchId'>> {

@@ -5,7 +5,7 @@ import { DAY } from '@/core/utils/time';
 import { selectAppMode, selectBookingData, selectIsRiding } from '@/map/store/selectors';
 import type { BookingFilters } from '@/map/store/state';
 
-/** A rider at the stations is reminded of a booking within a day. */
+/** A booking within a day: riders at the stations are reminded of it. */
 export const selectHasUpcomingBooking = (state: RootState) =>
   selectAppMode(state) === STATION_BASED &&
   !state.map.openBookingDialog &&
@@ -21,12 +21,9 @@ export const selectDetailedActiveBooking = (state: RootState) =>
   state.bookings.detailedActiveBooking.booking;
 export const selectCancelBooking = (state: RootState) => state.bookings.cancelBooking;
 
-/** Where the booking of the open flow begins; for the rider's own pin only a name. */
+/** The station of the open flow; for the rider's own pin only a name. */
 export const selectBookingStation = (state: RootState) => state.map.selectedBranch;
-/**
- * Chosen before the flow, or that of the booking which it began with. A return to where it begins
- * follows the vehicle to another station.
- */
+/** The return station: chosen before the flow, or the edited booking's. A return to the start moves with the start. */
 export function selectEndBranchId(state: RootState) {
   const { endStation, branchId } = selectBookingData(state);
   return endStation?.id === branchId ? selectBookingStation(state).id : endStation?.id;
@@ -36,6 +33,6 @@ export function selectOwnPin({ map }: RootState) {
   return pin[0] === null || pin[1] === null ? undefined : pin;
 }
 
-/** What the vehicles that the rider searches for have to be equipped with. */
+/** The equipment of the filters. */
 export const wantedAttributes = ({ additionalFilters }: BookingFilters) =>
   additionalFilters.flatMap(({ attributes }) => attributes).filter(({ selected }) => selected);

@@ -2,7 +2,7 @@ import type { Failure } from '@/core/client/transport';
 import type { AvailableCategory, Booking, StationAvailability } from '@/core/records/booking';
 import type { Rental, RentalAddition } from '@/core/records/rental';
 
-/** The vehicle and the time that additions are priced for. */
+/** The vehicle and time for which extras are priced. */
 export interface AdditionsQuery {
   branchId: number;
   vehicleCategoryId: number;
@@ -10,25 +10,25 @@ export interface AdditionsQuery {
   bookingEndTime: string;
 }
 
-/** Those of one start keep their order: a group is picked up in it. */
+/** Equal starts keep their order, in which a group is picked up. */
 export const byStart = (one: Booking, other: Booking) =>
   Date.parse(one.startTime) - Date.parse(other.startTime);
 
 const none = () => ({}) as unknown;
 
-/** The refusal of a cancellation; several may be under way. */
+/** A refused cancellation. Several may be under way. */
 export type CancelRefusal = Failure & { bookingId: number };
 
 /** The `bookings` slice: one entry for each remote operation. */
 export const initialState = () => ({
-  /** The next arrow of the flow's footer takes no press. */
+  /** The next button of the flow's footer is disabled. */
   disabledButton: false,
   getBookings: { bookings: [] as Booking[], errors: none(), inProgressBookings: false },
   availableCategories: {
     categories: [] as AvailableCategory[],
     errors: none(),
     inProgress: false,
-    /** The list answers the last request; else it is that of an earlier one. */
+    /** The list is the answer to the last request. */
     isCurrent: false,
   },
   availableStations: { stations: [] as StationAvailability[], errors: none(), inProgress: false },
@@ -39,7 +39,7 @@ export const initialState = () => ({
     inProgress: false,
   },
   getRentals: { rentals: [] as Rental[], errors: none(), inProgress: false },
-  /** With `errors`, the last cancellation failed. */
+  /** `errors` is set when the last cancellation has failed. */
   cancelBooking: {
     errors: undefined as CancelRefusal | undefined,
     inProgressCancelBooking: false,

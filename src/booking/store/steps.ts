@@ -19,8 +19,8 @@ export function selectStepAfterVehicle(state: RootState) {
 }
 
 /**
- * A further vehicle is of one category, wherever it stands. Else another station's is offered only
- * for a category that this one does not list at all, not even as taken.
+ * For a further vehicle, the offers of its category anywhere. Otherwise another station's offers are listed only for
+ * categories that this station doesn't have at all.
  */
 export function listOffers(offers: AvailableCategory[], onlyCategoryId?: number) {
   if (onlyCategoryId) return offers.filter(({ categoryId }) => categoryId === onlyCategoryId);

@@ -29,9 +29,8 @@ interface BasicRentalHandleCardProps {
 }
 
 /**
- * One of several rentals with what can be done to it. Whether it may end here, the backend says at "END".
- * A reservation beside a ride has no sheet of its own: its card starts or cancels it. Nor has the map a button for
- * several lockable boxes.
+ * The card of one of several rentals, with its buttons. Whether the rental may end here is checked at "END". A
+ * reservation beside a ride has no sheet: its card starts or cancels it. The top case of each vehicle opens here, too.
  */
 export function BasicRentalHandleCard({
   rental,
@@ -45,7 +44,7 @@ export function BasicRentalHandleCard({
   const dispatch = useDispatch();
   const rentalId = rental.id;
   const isReservation = rental.state === RESERVATION;
-  // All cards wait for any request: they share one progress, which the first answer would end.
+  // All cards are busy during any request: they share one progress.
   const isBusy = useSelector((state) => selectIsOperating(state) || selectIsCancelling(state));
   const afterQuestion = useEndQuestion(rentalId);
   const [start, isStarting] = useOnce(() => onStart(rental));
@@ -74,7 +73,7 @@ export function BasicRentalHandleCard({
   return (
     <View style={s.card}>
       <RentalFacts rental={rental} pictureSize={70} />
-      {/* The group's sheet names the vehicles by it, and it is what stands on them. */}
+      {/* The code on the vehicle, which the group's sheet names, too. */}
       <Text style={s.code}>{code}</Text>
       <View style={s.buttons}>
         {hasTailbox && !isReservation && (

@@ -9,7 +9,7 @@ import { pillStyles } from '@/map/vehicle/pillStyles';
 import { Text } from '@/ui/components/Text';
 import { useDriveTime } from './useDriveTime';
 
-/** Brings the ride's sheet back: one touch of the map puts it away, and the vehicle may be out of sight. */
+/** Opens the ride's sheet again after a touch of the map has closed it. */
 export function ButtonRide() {
   const dispatch = useDispatch();
   const ride = useSelector(selectRide);

@@ -13,11 +13,11 @@ import { leftToRight } from '@/ui/theme/leftToRight';
 import { textStyles } from '@/ui/theme/textStyles';
 
 interface ButtonSwipeProps {
-  /** On: the knob rests at the start of the track. Only the owner changes it. */
+  /** When true the knob is at the start of the track. The owner changes it. */
   swipeOn: boolean;
-  /** The rider asks for this state, by a whole swipe or a tap on the knob. */
+  /** Called after a whole swipe or a tap on the knob. */
   onToggleSwipe: (swipeOn: boolean) => void;
-  /** Work is under way: there is no knob to take hold of. */
+  /** Hides the knob while work is under way. */
   disabled?: boolean;
   swipeOnText: string;
   swipeOffText: string;
@@ -26,13 +26,13 @@ interface ButtonSwipeProps {
 
 const KNOB = { width: 52, height: 46, margin: 5 };
 const KNOB_SPACE = KNOB.width + 2 * KNOB.margin;
-/** Of the knob's way: a thumb stops short of the very end. */
+/** As a part of the knob's way: a thumb stops before the very end. */
 const WHOLE_SWIPE = 0.85;
 /** Milliseconds. */
 const AFTER_DRAG = 50;
 const ARROW_OPACITIES = [1, 0.8, 0.6, 0.4, 0.2];
 
-/** A switch that is not thrown by a passing touch. It runs the same way in every language. */
+/** A switch that no passing touch can turn. It runs the same way in every language. */
 export function ButtonSwipe(props: ButtonSwipeProps) {
   const { swipeOn, onToggleSwipe, disabled = false } = props;
   const colors = Colors.colors;
@@ -40,7 +40,7 @@ export function ButtonSwipe(props: ButtonSwipeProps) {
   const text = swipeOn ? props.swipeOnText : props.swipeOffText;
   const [way, setWay] = useState(0);
   const [isDragging, setIsDragging] = useState(false);
-  // A mouse that lets the knob go also clicks it.
+  // A mouse that releases the knob also clicks it.
   const takesTapsFrom = useRef(0);
   const travelled = useSharedValue(0);
   const direction = swipeOn ? 1 : -1;
@@ -55,7 +55,7 @@ export function ButtonSwipe(props: ButtonSwipeProps) {
     if (isWhole) onToggleSwipe(!swipeOn);
   };
   const pan = usePanGesture({
-    // In any direction, and sooner than the sheet around it would follow.
+    // In any direction, and earlier than the sheet around it.
     minDistance: 5,
     onActivate: () => {
       'worklet';
@@ -140,7 +140,7 @@ const s = StyleSheet.create({
   text: { flex: 1, ...textStyles.body, fontWeight: '600', textAlign: 'center', userSelect: 'none' },
   faint: { opacity: 0.2 },
   arrows: { flexDirection: 'row', paddingHorizontal: 8 },
-  // A pressed knob is translucent: this keeps the words from showing through it.
+  // A pressed knob is translucent: the ground keeps the words from showing through.
   holder: { position: 'absolute', top: 4, borderRadius: corners.control },
   atStart: { start: KNOB.margin },
   atEnd: { end: KNOB.margin },

@@ -10,7 +10,7 @@ import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 
-/** Opens the lockable box of the vehicle that is being ridden. */
+/** Opens the top case of the ride's vehicle. */
 export function ButtonTailbox() {
   const dispatch = useDispatch();
   const rentalId = useSelector(selectRide)?.id;

@@ -8,7 +8,7 @@ import { selectSelectedVehicle } from '@/map/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { InfoCardWithIcon } from './InfoCardWithIcon';
 
-/** What the selected vehicle brings the rider: a reward, or money off. */
+/** The reward or discount of the selected vehicle. */
 export function DiscountInfo({ openRewardModal }: { openRewardModal: () => void }) {
   const colors = Colors.colors;
   const settings = useSelector(selectSettingsDocument);

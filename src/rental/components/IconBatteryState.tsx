@@ -2,7 +2,7 @@ import { Colors } from '@/core/palette';
 import type { Vehicle } from '@/core/records/vehicle';
 import { FactLine } from '@/map/vehicle/VehicleFacts';
 
-/** "80 % - 12km"; nothing for a vehicle that doesn't tell its charge. */
+/** "80 % - 12km"; empty when the vehicle doesn't report its charge. */
 export function IconBatteryState({ vehicle }: { vehicle?: Partial<Vehicle> }) {
   const { stateOfCharge, remainingKilometers } = vehicle ?? {};
   if (typeof stateOfCharge !== 'number') return null;

@@ -12,7 +12,7 @@ interface InfoCardWithIconProps {
   iconSize: number;
   title: string;
   text: string;
-  /** These are laid over the card's own looks. */
+  /** Added to the card's own styles. */
   containerCustomStyles?: StyleProp<ViewStyle>;
   iconContainerCustomStyles?: StyleProp<ViewStyle>;
   iconCustomStyles?: StyleProp<ViewStyle>;
@@ -21,7 +21,7 @@ interface InfoCardWithIconProps {
   textCustomStyles?: StyleProp<TextStyle>;
 }
 
-/** Something worth knowing about the vehicle: a picture, what it is, what it means. */
+/** A card with a picture, a title and a text about the vehicle. */
 export function InfoCardWithIcon(props: InfoCardWithIconProps) {
   const s = styles(Colors.colors);
   return (

@@ -10,7 +10,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 
-/** Where the vehicle may be left; a press unfolds the small print. */
+/** The rules for parking; a press shows the details. */
 export function ParkingInfo() {
   const colors = Colors.colors;
   const s = styles(colors);

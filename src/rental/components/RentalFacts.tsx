@@ -14,7 +14,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { selectRideCategory } from '../store/rideSheet';
 import { useDriveTime } from './useDriveTime';
 
-/** One of several rentals: label, charge and time. All of them wear the main one's picture. */
+/** One of several rentals: label, charge and time. */
 export function RentalFacts({ rental, pictureSize }: { rental: Rental; pictureSize: number }) {
   const colors = Colors.colors;
   const { vehicle } = rental;

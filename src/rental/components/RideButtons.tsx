@@ -16,13 +16,13 @@ import { useRideEnd } from '../sheets/useRideEnd';
 
 interface RideButtonsProps {
   ride: Rental;
-  /** How the button for parking and driving on looks; "none" where a swipe does that. */
+  /** The look of the button for parking and driving on; "none" where a swipe does that. */
   turn?: 'filled' | 'outlined' | 'none';
-  /** The ride can't end before the vehicle is there: the main button leads the way. */
+  /** The place where the ride has to end: the main button leads there. */
   wayBack?: Point;
 }
 
-/** The foot of a single ride's sheet: park or drive on, and end. */
+/** The buttons of a single ride's sheet: park or drive on, and end. */
 export function RideButtons({ ride, turn = 'filled', wayBack }: RideButtonsProps) {
   const colors = Colors.colors;
   const dispatch = useDispatch();

@@ -12,12 +12,12 @@ interface RideSheetBodyProps {
   hasHandle: boolean;
 }
 
-/** The content of a sheet that is as high as what it says. The map's buttons learn where to float. */
+/** The content of a ride's sheet. It reports its height, so that the map's buttons stay above. */
 export function RideSheetBody({ children, hasHandle }: RideSheetBodyProps) {
   const dispatch = useDispatch();
   const maxHeight = useSheetRoom() - SURFACE_TOP;
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    // A browser lays a covered screen out with no size at all.
+    // A browser gives a covered screen no size at all.
     if (layout.height) dispatch(setRideSheetHeight(Math.round(SURFACE_TOP + layout.height)));
   };
   return (

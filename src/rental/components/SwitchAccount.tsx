@@ -16,11 +16,11 @@ import { optionLook } from '@/ui/theme/ink';
 interface SwitchAccountProps {
   showBusinessOption: boolean;
   showTavikOption: boolean;
-  /** A ride is on its way, and has its payer. */
+  /** A ride is being started: who pays can't be changed any more. */
   isBusy: boolean;
 }
 
-/** Who pays for the ride: the rider, unless they choose otherwise for this vehicle. */
+/** The choice of who pays for the ride with this vehicle. */
 export function SwitchAccount({ showBusinessOption, showTavikOption, isBusy }: SwitchAccountProps) {
   const dispatch = useDispatch();
   const s = styles();
@@ -86,10 +86,10 @@ export function SwitchAccount({ showBusinessOption, showTavikOption, isBusy }: S
 }
 
 const styles = createStyles(() => ({
-  // One below the other when the line is too narrow for both.
+  // On a narrow line one stands below the other.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16 },
   payment: { minHeight: 44, justifyContent: 'center' },
-  // Words break before the row does.
+  // The words wrap before the row does.
   words: { flexGrow: 1, flexBasis: 70, alignItems: 'flex-start' },
   tags: { flexDirection: 'row', alignItems: 'center', gap: 10 },
 }));

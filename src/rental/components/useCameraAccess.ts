@@ -4,14 +4,17 @@ import { requestCamera } from '@/core/utils/camera';
 import { cameraPermission } from '@/platform/camera';
 import { selectIsInFront } from '@/signin/store/selectors';
 
-/** Whether the screen may show the camera; undefined while the rider decides. The camera's view never asks by itself on phones. */
+/**
+ * Whether the screen may use the camera; undefined while the rider decides. On phones the camera's view never asks by
+ * itself.
+ */
 export function useCameraAccess(): boolean | undefined {
   const [isAllowed, setIsAllowed] = useState<boolean>();
   useEffect(() => {
     requestCamera().then(setIsAllowed, () => setIsAllowed(false));
   }, []);
 
-  // Android keeps the app running while the rider allows the camera in the system's settings.
+  // On Android the app keeps running while the rider changes the permission in the settings.
   const isInFront = useSelector(selectIsInFront);
   useEffect(() => {
     if (isAllowed !== false || !isInFront) return;

@@ -32,11 +32,11 @@ const YEAR = 365 * DAY;
 
 interface OfBooking {
   booking: Booking;
-  /** Where it is picked up. */
+  /** The pick-up station. */
   station: Station;
 }
 
-/** How far a running booking may be extended; nothing until the backend has said that it may. */
+/** How far a running booking can be extended; undefined until the backend allows it. */
 function useProlongation({ id, endTime, state }: Booking): Prolongation | undefined {
   const [last, setLast] = useState<{ endTime: string; latest?: string }>();
   const answer = last?.endTime === endTime ? last : undefined;
@@ -44,7 +44,7 @@ function useProlongation({ id, endTime, state }: Booking): Prolongation | undefi
   async function ask(isWanted: () => boolean) {
     const end = new Date(now() + YEAR);
     const { data } = await getProlongationData(id, end);
-    // Without a time nothing is booked after it.
+    // Without a limit, no other booking follows.
     const latest = data.extendable ? (data.extendableUpToTime ?? end.toISOString()) : undefined;
     if (isWanted()) setLast({ endTime, latest });
   }
@@ -58,7 +58,7 @@ function useProlongation({ id, endTime, state }: Booking): Prolongation | undefi
   return { minProlongationDate: endTime, maxProlongationDate: answer.latest };
 }
 
-/** The card's foot: cancel and edit before the ride, extend during it. */
+/** A booking's buttons: "Cancel" and "Edit" before the ride, "Extend" during it. */
 export function BookingControls({ booking, station, onCancel }: OfBooking & { onCancel(): void }) {
   const dispatch = useDispatch();
   const prolong = useProlongation(booking);
@@ -92,10 +92,10 @@ export function BookingControls({ booking, station, onCancel }: OfBooking & { on
   );
 }
 
-/** So long after it a start can still be booked: a group that has just arrived stays one. */
+/** So long after its start a booking can still get further vehicles: the group may have just arrived. */
 const LATEST_START = 5 * MINUTE;
 
-/** A further vehicle for the same time, or what is left of it, makes a group. */
+/** Books a further vehicle for the same time, or the rest of it. */
 export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory }) {
   const { booking, station, category } = props;
   const dispatch = useDispatch();

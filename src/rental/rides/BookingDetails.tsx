@@ -24,7 +24,7 @@ import { ListItemRentals } from './ListItemRentals';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** From the balance's history it may be in any state. */
+    /** From the balance's history the ride may be in any state. */
     RideDetails: { ride: Rental };
   }
 }
@@ -37,7 +37,7 @@ export const bookingDetailsNavigationOptions = ({ navigation, route }: Props) =>
     onBack: navigation.goBack,
   });
 
-/** Backends write zeros for a place that they don't know. */
+/** Backends send zeros for an unknown place. */
 const knownPlace = (position?: Point) =>
   position?.coordinates?.[0] && position.coordinates[1] ? position : undefined;
 
@@ -48,7 +48,7 @@ function openCoordinates({ coordinates: [longitude, latitude] }: Point, label = 
     .catch(() => undefined);
 }
 
-/** One past ride: what it cost, where it began and ended, and its invoice. */
+/** A past ride: its price, places and invoice. */
 export function BookingDetails({ route }: Props) {
   const { ride } = route.params;
   const { startAddress, endAddress, state } = ride;
@@ -100,7 +100,7 @@ export function BookingDetails({ route }: Props) {
   );
 }
 
-/** Of the line between both ends: more than the longest addresses need. */
+/** More segments than the longest addresses need. */
 const SEGMENTS = Array.from({ length: 24 }, (_, place) => place);
 
 interface PlaceProps {
@@ -109,7 +109,7 @@ interface PlaceProps {
   time?: string;
   address?: string;
   position?: Point;
-  /** What the map app calls the place. */
+  /** The place's name in the navigation app. */
   pinLabel?: string;
 }
 
@@ -142,7 +142,7 @@ const styles = createStyles((colors) => ({
   track: { paddingVertical: 27, alignItems: 'center' },
   dot: { width: 10, height: 10, borderRadius: corners.round, backgroundColor: colors.SUCCESS },
   line: { flex: 1, width: 2, marginVertical: 4, overflow: 'hidden' },
-  // Out of the flow: the places alone make the height.
+  // Absolute: only the places set the height.
   dashes: { position: 'absolute', gap: 4 },
   segment: { width: 2, height: 4, borderRadius: corners.round, backgroundColor: colors.GRAY },
   places: { flex: 1 },

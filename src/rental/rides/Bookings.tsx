@@ -37,10 +37,10 @@ declare module '@/core/navigation/params' {
   interface RouteParams {
     Bookings:
       | {
-          /** Which list shows first; without either, the past rides. */
+          /** The list that opens first; by default the past rides. */
           hasActiveRide?: boolean;
           hasActiveBookings?: boolean;
-          /** The booking that has just been made or changed. */
+          /** The booking that was just made or changed. */
           successBookingModal?: SavedBooking;
         }
       | undefined;
@@ -52,7 +52,7 @@ const selectIsLoading = ({ bookings }: RootState) =>
   bookings.getBookings.inProgressBookings ||
   bookings.cancelBooking.inProgressCancelBooking;
 
-/** The rider's rides and bookings, one list at a time. */
+/** The rider's rides and bookings, in four lists. */
 export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   const dispatch = useDispatch();
   const { hasActiveRide, hasActiveBookings, successBookingModal: saved } = route.params ?? {};
@@ -119,7 +119,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   );
 }
 
-/** Before the first frame, which would say that there are no rides. */
+/** Before the first frame, which would show an empty list. */
 function useLists() {
   const dispatch = useDispatch();
   useLayoutEffect(() => {
@@ -127,7 +127,7 @@ function useLists() {
       dispatch(actions.clearRentalHistory());
       dispatch(actions.clearCanceledBookings());
     };
-    // A cancellation on the map has left its first page behind.
+    // A cancellation on the map has loaded its first page.
     clear();
     dispatch(actions.getRentalHistory({ page: 0 }));
     dispatch(actions.getCanceledBookings({ page: 0 }));

@@ -21,7 +21,7 @@ interface BookingsFilterModalProps {
 
 export const titleOf = (tab: Tab) => strings(`RideHistory.${tab}`).trim();
 
-/** Chooses which of the rider's lists is shown. */
+/** The choice of the list. */
 export function BookingsFilterModal(props: BookingsFilterModalProps) {
   const { isOpen, selectedFilter, selectFilter, onClosed } = props;
   const colors = Colors.colors;

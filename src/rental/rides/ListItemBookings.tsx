@@ -31,14 +31,14 @@ import { PickUp } from './PickUp';
 
 interface ListItemBookingsProps {
   data: Booking;
-  /** The rider has confirmed that they want to cancel it. */
+  /** Called when the rider has confirmed the cancellation. */
   onCancel?(booking: Booking): void;
-  /** The card stands in the list of cancelled and expired bookings. */
+  /** For the list of cancelled and expired bookings. */
   isCanceled?: boolean;
   firstBooking?: boolean;
 }
 
-/** One booking: what, where, when, and what the rider can do about it. */
+/** A booking's card, with everything that the rider can do with it. */
 export const ListItemBookings = memo(function ListItemBookings(props: ListItemBookingsProps) {
   const { data: booking, onCancel, isCanceled = false, firstBooking } = props;
   useLooks();
@@ -48,7 +48,7 @@ export const ListItemBookings = memo(function ListItemBookings(props: ListItemBo
   const detailed = useSelector(selectDetailedActiveBooking);
 
   const { pickUp, end = pickUp } = stationsOf(booking, branches);
-  // Only of the first one there is a newer record than the list's.
+  // The store has a newer record of the next booking only.
   const record = detailed?.id === booking.id ? detailed : booking;
   const assigned = record.state === DELIVERED ? record.vehicle : undefined;
   const vehicle = assigned ?? booking.rental?.vehicle;
@@ -162,7 +162,7 @@ function DateCards({ booking }: { booking: Booking }) {
 }
 
 const styles = createStyles((colors) => {
-  // These patches are light in every palette.
+  // These badges are light in every palette.
   const patch = {
     overflow: 'hidden',
     paddingHorizontal: 8,
@@ -189,7 +189,7 @@ const styles = createStyles((colors) => {
     },
     picture: { width: 100, height: 72 },
     smallPicture: { width: 80, height: 80 },
-    // As wide as their words: no time is broken.
+    // As wide as their words, so that no time wraps.
     dates: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
     date: { flexGrow: 1 },
   };

@@ -28,11 +28,11 @@ dayjs.extend(localizedFormat);
 
 interface ListItemRentalsProps {
   data: Partial<Rental>;
-  /** One ride by itself, not one of a list. */
+  /** For a ride's own page instead of a list. */
   isDetails?: boolean;
-  /** The ride has just ended; goes with `isDetails`. */
+  /** For the ride that has just ended; set with `isDetails`. */
   isSummary?: boolean;
-  /** Stands at the card's foot. */
+  /** Drawn at the card's foot. */
   children?: ReactNode;
 }
 
@@ -57,7 +57,7 @@ function Figure({ caption, value }: { caption: string; value: string }) {
   );
 }
 
-/** An ended ride: where it went, how far, how long, and what it cost. */
+/** An ended ride: route, distance, time and price. */
 export function ListItemRentals({
   data,
   isDetails = false,
@@ -69,7 +69,7 @@ export function ListItemRentals({
   const { identifier } = useSelector(selectSettingsDocument).vehicles;
   const category = useCategory(data.vehicle?.categoryId);
   const { price, currency, imageOfRouteUrl, appliedRebates } = data;
-  // Without rebates there is but one price: a sum of parts that a booked ride may lack could only differ.
+  // Without rebates only the total is shown: a sum of parts, of which a booked ride may lack some, could differ.
   const hasRebates = isDetails && Boolean(appliedRebates?.length);
   const cost = hasRebates ? getCostBeforeRebates(price) : price?.priceGross;
   const date =
@@ -123,7 +123,7 @@ const styles = createStyles((colors) => {
       overflow: 'hidden',
       borderRadius: corners.card,
       backgroundColor: plainGround(colors),
-      // A shadow can't be seen on a dark screen.
+      // A shadow can't be seen on a dark ground.
       ...(colors.COLORMODE ? { borderWidth: 1, borderColor: line } : softShadow),
     },
     badge: { position: 'absolute', top: 14, end: 14 },
@@ -135,7 +135,7 @@ const styles = createStyles((colors) => {
       paddingHorizontal: 16,
       paddingVertical: 16,
     },
-    // Long numbers take room from short ones, so that none is cut.
+    // Long numbers may take space from short ones.
     figure: { flexGrow: 1, flexShrink: 1, alignItems: 'flex-start', gap: 4 },
     caption: { ...textStyles.note, color: grey },
     value: {

@@ -17,20 +17,20 @@ export interface Paging {
 }
 
 interface PagedListProps<Row> {
-  /** The pages that have arrived, one after the other. */
+  /** The rows of all loaded pages. */
   rows: Row[];
   renderRow(row: Row, index: number): ReactElement;
-  /** Without it the rows are all there are. */
+  /** Without it the list is complete. */
   paging?: Paging;
 }
 
-/** Points from the end within which the rider has scrolled to it. */
+/** Points from the end that count as the end. */
 const AT_END = 80;
 
-/** Asks for the next page whenever less than one screen of rows is left, until a page is empty. */
+/** Loads the next page when less than a screen of rows is left, until a page is empty. */
 export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>) {
   const { rows, renderRow, paging } = props;
-  // What has begun since the first page pushes a row on into the next one.
+  // New rides push a row on to the next page, so it may come twice.
   const data = useMemo(() => generateArrayWithUniqueObjectsByKey(rows, 'id'), [rows]);
   const view = useRef({ height: 0, content: 0, offset: 0 }).current;
   const listEnd = useListEnd();
@@ -40,7 +40,7 @@ export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>
   function askForMore() {
     if (!paging) return;
     askedAtLength.current = rows.length;
-    // Counted from what is held: a page that has not arrived is the next one still.
+    // Counted from the held rows: a page that failed is still the next one.
     paging.ask(Math.ceil(rows.length / paging.pageSize));
   }
 

@@ -13,16 +13,16 @@ import { selectIsDue } from '@/stations/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { useByTheClock } from '@/ui/useByTheClock';
 
-/** During a ride the backend calls nothing due. Whether a vehicle may be had so early it says to the press. */
+/** During a ride the backend names no due booking. It decides at the press whether the vehicle is ready. */
 const EARLY = 15 * MINUTE;
 
 interface PickUpProps {
   booking: Booking;
-  /** Where the vehicle stands. */
+  /** The station of the vehicle. */
   station: Station;
 }
 
-/** The way from a due booking to its ride, whatever the map shows, and also while another ride runs. */
+/** Starts a due booking from its card, also beside another ride. */
 export function PickUp({ booking, station }: PickUpProps) {
   const isNear = useByTheClock(() => Date.parse(booking.startTime) - EARLY <= now());
   const isDue = useSelector((state) => selectIsDue(state, booking));
@@ -62,6 +62,6 @@ function Start({ booking }: { booking: Booking }) {
 }
 
 const s = StyleSheet.create({
-  // Where "Check in" has stood.
+  // At the place of "Check in".
   start: { marginTop: 12 },
 });

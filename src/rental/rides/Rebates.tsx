@@ -30,7 +30,7 @@ function RebateRow({ rebate, currency }: { rebate: AppliedRebate; currency?: str
   );
 }
 
-/** What was taken off or added, and what that comes to. */
+/** Rebates and surcharges, and their total. */
 export function Rebates({
   appliedRebates = [],
   currency,

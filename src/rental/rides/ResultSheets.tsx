@@ -19,12 +19,12 @@ interface ResultSheetsProps {
   saved?: SavedBooking;
   isEdit: boolean;
   onSavedClose(): void;
-  /** What the rider has tried to cancel here. */
+  /** The bookings that were cancelled from the list. */
   cancelled: readonly Booking[];
   onCancelAgain(booking: Booking): void;
 }
 
-/** A booking has been saved, or could not be cancelled. */
+/** Sheets for a saved booking and for a failed cancellation. */
 export function ResultSheets(props: ResultSheetsProps) {
   const { saved, isEdit, onSavedClose, cancelled, onCancelAgain } = props;
   const { errors } = useSelector(selectCancelBooking);

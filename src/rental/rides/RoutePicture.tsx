@@ -12,21 +12,21 @@ const ownStyle = MAPBOX_THEME.slice(MAP_STYLE_PREFIX.length);
 
 interface RoutePictureProps {
   address: string;
-  /** The card's colour, into which the picture runs out. */
+  /** The card's colour, into which the picture fades. */
   surface: string;
-  /** How riders tell the vehicle from others. */
+  /** The vehicle's code or plate. */
   label?: string;
   date?: string;
 }
 
-/** Where the ride went. */
+/** A map of the ride's route. */
 export function RoutePicture({ address, surface, label, date }: RoutePictureProps) {
   const s = styles(Colors.colors);
   const fade = useId();
   return (
     <View style={s.frame}>
       <Image
-        // The backend draws routes on the default map; riders know the app's own.
+        // The backend draws routes on the default map style; the app shows its own.
         source={{ uri: String(address).replace(MAP_DEFAULT_THEME, ownStyle) }}
         resizeMode="cover"
         accessibilityIgnoresInvertColors
@@ -59,7 +59,7 @@ const styles = createStyles((colors) => ({
   foot: {
     justifyContent: 'flex-end',
     alignItems: 'flex-start',
-    // The fade has gained strength where the words begin: white ones would be lost on a light map.
+    // The words begin where the fade is dark enough for white text.
     paddingTop: 48,
     paddingHorizontal: 16,
     paddingBottom: 4,

@@ -3,13 +3,13 @@ import { strings } from '@/core/texts/strings';
 import { decimalText } from '@/core/utils/text';
 import { MINUTE } from '@/core/utils/time';
 
-/** "1.23 km": cut, not rounded, after the second decimal; a third one that rounding settles comes first. */
+/** "1.23 km": cut after the second decimal, but 1.2299999 counts as 1.23. */
 export function getDistanceString(kilometers: number | undefined): string {
   if (typeof kilometers !== 'number' || Number.isNaN(kilometers)) return '';
   return `${decimalText(kilometers.toFixed(3).slice(0, -1))} ${strings('Bookings.km')}`;
 }
 
-/** Begun minutes count whole, but for the few seconds that ending a ride takes. */
+/** Counts begun minutes, without the few seconds that ending a ride takes. */
 export function getRideTimeString({
   driveStartTime = '',
   endTime = '',
@@ -19,7 +19,7 @@ export function getRideTimeString({
   return `${Math.ceil(Math.round(minutes * 10) / 10)} ${strings('Bookings.min')}`;
 }
 
-/** What the ride cost before rebates. A part that the backend left out makes the sum unknown. */
+/** The ride's price before rebates. NaN when a part is missing. */
 export function getCostBeforeRebates(price: Rental['price']): number {
   const { priceForDrivingGross, priceForParkingGross, priceForReservationGross } = price ?? {};
   return [priceForDrivingGross, priceForParkingGross, priceForReservationGross].reduce<number>(

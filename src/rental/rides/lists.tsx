@@ -18,7 +18,7 @@ import { ListItemBookings } from './ListItemBookings';
 import { ListItemRentals } from './ListItemRentals';
 import { PagedList, type Paging } from './PagedList';
 
-/* The four lists of the screen "Bookings". One that could not be fetched never claims to be empty. */
+/* The four lists of the screen "Bookings". A list that could not be loaded is never shown as empty. */
 
 const RIDES_A_PAGE = 5;
 const BOOKINGS_A_PAGE = 10;
@@ -59,7 +59,7 @@ function BookingsList({ bookings, emptyText, isCanceled, paging, onCancel }: Boo
   );
 }
 
-/** The bookings whose ride runs. Nobody else reads them: they are fetched whenever they are shown. */
+/** The bookings of running rides, loaded whenever they are shown. */
 export function BookingsViewList({ onCancel }: Cancelling) {
   const [bookings, setBookings] = useState<Booking[] | 'loading' | 'failed'>('loading');
   const isLoading = bookings === 'loading';

@@ -13,7 +13,7 @@ const label = (
   color: RebateLabel['color'] = 'SUCCESS',
 ): RebateLabel => ({ glyph, title, color });
 
-/** Names only: language and colours are those of the moment at which a row is drawn. */
+/** Only names: language and colours may change before a row is drawn. */
 export const REBATE_LABELS: Readonly<Record<string, RebateLabel>> = {
   PROMOTION: label('promotion', 'promotion'),
   VEHICLE_PROMOTION: label('promotion', 'vehiclePromotion'),
@@ -28,9 +28,9 @@ export const REBATE_LABELS: Readonly<Record<string, RebateLabel>> = {
   RIDE_PASS: label('ride-pass', 'ridePass'),
 };
 
-/** Undefined for a kind of rebate that the app does not know: it gets no row. */
+/** Undefined for an unknown kind of rebate, which gets no row. */
 export function labelOf({ type, voucherable }: AppliedRebate): RebateLabel | undefined {
-  // A package without a value is a pass for a time.
+  // A package without a value is a ride pass.
   const isPass = type === 'PACKAGE' && typeof voucherable?.value !== 'number';
   const key = isPass ? 'RIDE_PASS' : type;
   return Object.hasOwn(REBATE_LABELS, key) ? REBATE_LABELS[key] : undefined;

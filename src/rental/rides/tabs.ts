@@ -6,6 +6,6 @@ export const CANCELED_RIDES = 'canceledRides';
 export type Tab =
   typeof ACTIVE_RIDE | typeof PAST_RIDES | typeof UPCOMING_RIDES | typeof CANCELED_RIDES;
 
-/** The tabs that a link may ask for. */
+/** The lists that a link may open. */
 export const isValidFilter = (id: unknown): id is Tab =>
   id === PAST_RIDES || id === UPCOMING_RIDES || id === CANCELED_RIDES;

@@ -16,10 +16,10 @@ const tagText = (tag: string) =>
   hasText(`FeedbackTags.${tag}`) ? strings(`FeedbackTags.${tag}`) : tag;
 
 interface RideRatingProps {
-  /** 0 means none yet. */
+  /** 0 while none is chosen. */
   stars: number;
   onStars: (stars: number) => void;
-  /** What could have been better. */
+  /** The chosen reasons. */
   tags: string[];
   selectedTags: string[];
   onTagToggle: (tag: string) => void;
@@ -87,7 +87,7 @@ export function RideRating({
 }
 
 const styles = createStyles((colors) => {
-  // Chosen ones stand out against the card, whatever its colour.
+  // Chosen tags stand out against the card in both modes.
   const [quiet, loud] = colors.COLORMODE
     ? [`${colors.WHITE}1F`, colors.WHITE]
     : [colors.GRAY_20, colors.BLACK_100];

@@ -33,12 +33,12 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/** What still keeps the rider from renting, and where to settle it. */
+/** The requirements that the rider doesn't meet yet, and where to meet them. */
 export function StatusScreen({ route }: ScreenProps<'Status'>) {
   const s = styles(Colors.colors);
   const { bottom } = useSafeAreaInsets();
   const { getState } = useStore();
-  // As they were on opening: a card that vanished under the rider's finger would confuse.
+  // Fixed at the opening: a card must not vanish under the finger.
   const [cards] = useState(() =>
     getRequirementsCards(route.params?.requirements ?? [], {
       isLicenseRejected: isLicenseRejectedSelector(getState()),

@@ -26,17 +26,17 @@ import { RideRating } from './RideRating';
 const backToMap = () => NavigationService.navigate('Map');
 
 export function summaryNavigationOptions(): NativeStackNavigationOptions {
-  // There is nothing to go back to but the ride that has ended.
+  // No way back: below it is the ride that has ended.
   return pageHeader({ title: 'Summary.headerTitle', onClose: backToMap, gestureEnabled: false });
 }
 
-/** In the order of choosing, in the words of the settings: staff read them, not riders. */
+/** In the order of the choice, and in the words of the settings, for the tenant's staff. */
 export const textRatingDescription = (selectedTags: string[]) => selectedTags.join(',');
 
-/** What a ride was and cost, and how the rider liked it. */
+/** The summary of an ended ride, with its rating. */
 export function Summary() {
   const rentalId = useSelector(selectEndedRentalId);
-  // Another ride may end while this screen is open: its stars are its own.
+  // Another ride may end while this screen is open, and gets a rating of its own.
   return <RideSummary key={rentalId} rentalId={rentalId} />;
 }
 
@@ -51,7 +51,7 @@ function RideSummary({ rentalId }: { rentalId: number | null }) {
   const [selectedTags, setSelectedTags] = useState<string[]>([]);
 
   useHardwareBack(backToMap);
-  // Whatever led away from here: the end of this ride is over.
+  // Whatever closes the summary, the ride's end is over.
   useEffect(() => () => void dispatch(setMultipleRentalProcess(false, null, '')), [dispatch]);
 
   const onTagToggle = (tag: string) =>
@@ -84,7 +84,7 @@ function RideSummary({ rentalId }: { rentalId: number | null }) {
       <ScrollView
         ref={page}
         contentContainerStyle={s.content}
-        // On small screens the question that a star brings would come up out of sight.
+        // On small screens the question below the stars would open out of sight.
         onContentSizeChange={() => {
           if (stars > 0) page.current?.scrollToEnd();
         }}
@@ -101,14 +101,14 @@ function RideSummary({ rentalId }: { rentalId: number | null }) {
         )}
       </ScrollView>
       <Footer>
-        {/* The second tap on "Stop Rental" would close it unread. */}
+        {/* The second tap of a double tap on "Stop Rental" would close it unread. */}
         <ButtonSubmit guarded text={strings('Summary.done')} call={onPressDone} />
       </Footer>
     </View>
   );
 }
 
-/** In the place of the ride's figures: they are on their way, or have to be asked for again. */
+/** Shown while the ride's figures load, or after that has failed. */
 function MissingRide() {
   const dispatch = useDispatch();
   const rentalId = useSelector(selectEndedRentalId);
@@ -133,6 +133,6 @@ const styles = createStyles((colors) => ({
     borderWidth: 1,
     borderColor: hairline(colors),
   },
-  // As high as the picture and the figures that will take its place.
+  // As high as the ride's card.
   missing: { minHeight: 291 },
 }));

@@ -10,7 +10,7 @@ import { selectIsPhotoInProgress } from '@/profile/store/selectors';
 import { PhotoCamera, photoCameraHeader } from '@/ui/components/PhotoCamera';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 
-/** Without a photo: the ride goes on. */
+/** Leaves without a photo: the ride goes on. */
 function leave() {
   store.dispatch(setMultipleRentalProcess(false, null, ''));
   NavigationService.back();
@@ -20,18 +20,18 @@ export const takePhotoNavigationOptions = photoCameraHeader(leave);
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** The ride to end; without one it is the ride whose end was checked. */
+    /** The ride to end; by default the one whose end was checked. */
     TakePhoto: { rental?: Pick<Rental, 'id'> } | undefined;
   }
 }
 
-/** The last step of a ride: a picture that shows how the vehicle is parked. */
+/** The last step of a ride: a photo of the parked vehicle. */
 export function TakePhoto({ route }: ScreenProps<'TakePhoto'>) {
   const dispatch = useDispatch();
   const inProgress = useSelector(selectIsPhotoInProgress);
 
   useHardwareBack(leave);
-  // Whatever led away from here: a photo that is still on its way must not end the ride.
+  // Whatever closes the screen, a photo that is still being uploaded must not end the ride.
   useEffect(() => () => void dispatch(cancelTakePhoto()), [dispatch]);
 
   const selectedRental = route.params?.rental;

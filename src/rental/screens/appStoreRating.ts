@@ -18,7 +18,7 @@ const openStore = (address: string) =>
     showAlert(strings(device.os === 'ios' ? 'Summary.errorAppStore' : 'Summary.errorGoogle'));
   });
 
-/** Asks whoever gives five stars, once on this phone, to say so in the store as well. */
+/** After five stars, asks the rider once on this phone to rate the app in the store. */
 export function useAppStoreRating(): (stars: number) => void {
   const { appStoreLink } = useSelector(selectSettingsDocument).minimumRequiredAppVersion;
   const didRateApp = useRef(false);

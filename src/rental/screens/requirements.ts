@@ -5,10 +5,10 @@ import { plainWords } from '@/core/utils/text';
 
 interface RequirementGroup {
   codes: readonly string[];
-  /** Below "Status"; with a route it also names the button. */
+  /** A key below "Status". A card with a button has that button's text there, too. */
   key: string;
   glyph?: string;
-  /** Where the rider can meet these conditions. */
+  /** Where the rider can meet these requirements. */
   way?: Destination;
 }
 
@@ -69,18 +69,18 @@ export const REQUIREMENT_GROUPS: readonly RequirementGroup[] = [
 export interface RequirementsCard {
   title?: string;
   messages: string[];
-  /** The messages are sentences about age, of which the second says what counts. */
+  /** The backend's messages are sentences about age, of which the second one is shown. */
   isAge?: boolean;
   button?: Destination & { glyph?: string; label: string };
 }
 
 interface Rider {
   isLicenseRejected: boolean;
-  /** Their source pays the sign-up fee; else nothing but its own page leads whoever has one to a bank. */
+  /** The rider's source pays the sign-up fee; otherwise a bank does. */
   paysFeeByCard: boolean;
 }
 
-/** One card for each group, in the order in which the backend names them first; others stand alone. */
+/** One card for each group of requirements, in the backend's order; unknown ones get a card each. */
 export function getRequirementsCards(
   requirements: readonly RentalRequirement[],
   rider: Rider,
@@ -112,7 +112,7 @@ function cardOf({ key, glyph, ...group }: RequirementGroup, rider: Rider) {
   };
   const isFee = key === 'signUpFee';
   const way = isFee && !rider.paysFeeByCard ? feeAtBank : group.way;
-  // A rejected licence can't be handed in again.
+  // After a refusal a licence can't be sent again.
   if (way && !(way.route === 'DrivingLicense' && rider.isLicenseRejected)) {
     card.button = { ...way, glyph, label: strings(`Status.${key}.navigationLabel`) };
   }

@@ -21,9 +21,9 @@ import { useDriveTime } from '../components/useDriveTime';
 import { RIDE_HEIGHT, selectRideCategory } from '../store/rideSheet';
 import { RideSheet } from './RideSheet';
 
-/** The running ride: what it costs, how far the charge goes, and how to park and end. */
+/** The sheet of a running ride: price, charge, parking and ending. */
 export function ActiveBookingDialog() {
-  // An equal answer of the next poll changes nothing on the screen.
+  // Compared by value: an equal answer of the next poll redraws nothing.
   const ride = useSelector(selectRide, deepEqual);
   const s = sheetStyles(Colors.colors);
   if (!ride) return null;
@@ -60,7 +60,7 @@ function Ride({ ride }: { ride: Rental }) {
 
 function AccountBadge({ ride: { type = PERSONAL_TYPE, additions } }: { ride: Rental }) {
   const isWanted = useSelector(selectInsurance);
-  // What the rider has switched on or off since holds for their next ride.
+  // A change since the ride's start counts for the next one.
   const isInsured = additions?.includes(INSURANCE) ?? isWanted;
   const hasAccounts = useSelector(selectRidesForBusiness);
   const account = type === PERSONAL_TYPE ? 'user' : 'briefcase';
@@ -79,7 +79,7 @@ function PriceLine({ ride }: { ride: Rental }) {
   if (pricing?.isBooking || !displayRentalPrice) return null;
   const price = ridePriceText(ride, pricing, { slots, showsGross });
   if (price) return <FactLine>{price}</FactLine>;
-  // Once the prices are there, one that is missing has none.
+  // When the prices are loaded and this one is missing, there is none.
   if (pricing) return null;
   return (
     <FactLine>

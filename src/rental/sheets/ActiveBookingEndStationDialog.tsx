@@ -37,15 +37,15 @@ import {
 import { RideSheet } from './RideSheet';
 import { useWayToEnd } from './useWayToEnd';
 
-/** The ride of a vehicle that is locked by a swipe, or that has to go back to a station. */
+/** The sheet of a ride that is parked by a swipe, or that has to end at a station. */
 export function ActiveBookingEndStationDialog() {
-  // An equal answer of the next poll changes nothing on the screen.
+  // Compared by value: an equal answer of the next poll redraws nothing.
   const ride = useSelector(selectRide, deepEqual);
   const isDocking = useSelector(selectIsDockingMode);
   const isTooFar = useSelector(selectIsTooFar);
   const dockPosition = useSelector((state) => selectEndDock(state)?.position, deepEqual);
   const { displayParkingInfo } = useSelector(selectRentalSettings);
-  // It makes room for the charging station that the rider looks at.
+  // It makes room for the sheet of a charging station.
   const sunk = useSelector((state) =>
     selectSelectedChargingStation(state) ? selectRideSheetHeight(state) / 2 : 0,
   );
@@ -109,7 +109,7 @@ function Lock({ ride }: { ride: Rental }) {
   );
 }
 
-/** Stands where "Stop Rental" will be, and says so: its absence alone would look like a fault. */
+/** At the place of "Stop Rental", and says why that is missing. */
 function Return() {
   const branch = useSelector(selectEndBranch);
   const endTime = useSelector((state) => selectRideBooking(state)?.endTime);

@@ -22,7 +22,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 
 const noTags: string[] = [];
 
-/** Asks whether the reservation shall go, and why, as far as the tenant wants to know. */
+/** Asks before a reservation is cancelled, and for the reasons, as the tenant's settings say. */
 export function CancelReservationModalsHandler() {
   const dispatch = useDispatch();
   const { flags, setFlag } = useMapScreen();
@@ -37,7 +37,7 @@ export function CancelReservationModalsHandler() {
   const isSent = useRef(false);
   const asksWhy = !flags.cancelling?.skipsReasons;
 
-  // A reservation that has run out needs no cancelling: the question goes, and with it what closing would send.
+  // When the reservation runs out, the question closes, and nothing is sent.
   const endTime = held?.endTime;
   const isOver = held?.id !== reservation?.id;
   useEffect(() => {
@@ -57,7 +57,7 @@ export function CancelReservationModalsHandler() {
   const sendReasons = (ratingDescription?: string) =>
     send({ rentalId, feedback: { rentalId, rating: null, ratingDescription } });
 
-  // Who has no time for reasons cancels all the same.
+  // Skipping the reasons still cancels.
   const skipReasons = () => {
     if (reservation && isConfirmed && asksWhy) sendReasons();
   };

@@ -30,7 +30,7 @@ import { selectIsForBusiness } from '../payer';
 import { buyMinutes } from '../store/actions';
 import { selectExtending } from '../store/selectors';
 
-/** Sells minutes: more of them for the held reservation, or a paid one where no free time is left. */
+/** Sells minutes for a reservation, or a paid reservation when no free time is left. */
 export function ExtendReservationModal() {
   const dispatch = useDispatch();
   const pricing = useSelector(({ map }) => map.reservationPricing);
@@ -38,7 +38,7 @@ export function ExtendReservationModal() {
   const isBusy = useSelector((state) => selectIsExtending(state) || selectIsCreating(state));
   const [selected, setSelected] = useState<ExtensionOption>();
   const options = extensionOptions(pricing);
-  // The first, until the rider chooses. Minutes that are gone or cost something else by now are nobody's choice.
+  // The first option by default, also when the chosen one is gone or has another price now.
   if (!selected && options[0]) setSelected(options[0]);
   const chosen = options.find((option) => deepEqual(option, selected));
   const colors = Colors.colors;
@@ -120,7 +120,7 @@ function Option({ option, isSelected, isBusy, onPress }: OptionProps) {
   );
 }
 
-/** What pays for the minutes. Only the rider's own card can be changed here. */
+/** The source that pays. Only the rider's own can be changed here. */
 function Payer({ isBusy }: { isBusy: boolean }) {
   const isForBusiness = useSelector((state) => selectIsForBusiness(state, selectExtending(state)));
   const card = useSelector(selectDefaultSource);

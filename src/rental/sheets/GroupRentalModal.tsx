@@ -21,7 +21,7 @@ import { RideSheetBody } from '../components/RideSheetBody';
 
 const { PARK_DRIVE, CHECK_OUT } = MULTIPLE_RENTALS_FUNCTIONALITY_TYPE;
 
-/** Several vehicles at once: their codes, and the ways to the list that locks or ends each. */
+/** The sheet of several rentals: their codes, and buttons to the lists for locking and ending. */
 export function GroupRentalModal() {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -34,7 +34,7 @@ export function GroupRentalModal() {
   if (!mainRental) return null;
 
   const openList = (chosen: typeof mode.current) => {
-    // No list can stand during an end: the sheet would go, and nothing would come.
+    // During an end no list can open.
     if (isEnding) return;
     mode.current = chosen;
     sheet.current?.close();
@@ -86,7 +86,7 @@ export function GroupRentalModal() {
 }
 
 const styles = createStyles((colors) => ({
-  // In line with the buttons below: each code has its room around it.
+  // Aligned with the buttons below: each code has its own margin.
   codes: { marginHorizontal: -4 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: { width: '33.33%', padding: 4 },

@@ -16,17 +16,17 @@ import { BasicRentalHandleCard } from '../components/BasicRentalHandleCard';
 import { useReservationCancel } from './useReservationCancel';
 import { useRideStart } from './useRideStart';
 
-/** Each of several rentals on a card that locks it, or ends it. */
+/** A list of the rentals, with buttons to lock or end each. */
 export function MultipleRentalsListModal() {
   const colors = Colors.colors;
   const s = styles(colors);
   const { flags, setFlag } = useMapScreen();
   const rentals = useSelector(selectAllRentals, deepEqual);
-  // Here, not in the cards: a sheet that covers the screen is drawn outside the map's context.
+  // Taken here: a sheet over the whole screen is drawn outside the map's context.
   const { startReserved } = useRideStart();
   const askToCancel = useReservationCancel();
   const sheet = useRef<SheetRef>(null);
-  // Rentals that end elsewhere take the list away: it must not come back with the next group.
+  // When the rentals end elsewhere the list closes: it must not open again with the next group.
   useEffect(() => () => setFlag('rentalsList', null), [setFlag]);
 
   const mode = flags.rentalsList;

@@ -25,10 +25,10 @@ import { textStyles } from '@/ui/theme/textStyles';
 
 const selectIsLeading = ({ map }: RootState) => map.navigateToStart;
 
-/** Asks for the way back whenever one of its ends has moved: the routing service counts its calls. */
+/** Loads the route when one of its ends has moved: the routing service is metered. */
 function useWayBack() {
   const dispatch = useDispatch();
-  // Beside a charging station that is looked at, the line is that one's.
+  // While a charging station is open, the route leads there.
   const isLeading = useSelector(
     (state) => selectIsLeading(state) && !selectSelectedChargingStation(state),
   );
@@ -42,7 +42,7 @@ function useWayBack() {
   }, [dispatch, isLeading, startLng, startLat, endLng, endLat]);
 }
 
-/** Leads the rider back to where the ride began. */
+/** Shows the route back to the ride's start. */
 export function ButtonToStartLocation() {
   const { setFlag } = useMapScreen();
   const isLeading = useSelector(selectIsLeading);
@@ -54,7 +54,7 @@ export function ButtonToStartLocation() {
   return (
     <FloatingButton
       left
-      // The countdowns of reservations stand below it.
+      // Above the countdowns of reservations.
       bottom={bottom + Math.max(5, 52 * reservations.length)}
       iconLeft="map-pin"
       text={strings(`NavigateToStartPosition.${isLeading ? 'openGoogleMaps' : 'startLocation'}`)}

@@ -3,7 +3,7 @@ import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { selectIsRiding } from '@/map/store/selectors';
 import { RentalTutorialModal } from '@/tutorials/sheets/RentalTutorialModal';
 
-/** The slides that come before a step of a ride. */
+/** The tutorial before a step of a ride. */
 export function RentalTutorial() {
   const { flags, setFlag } = useMapScreen();
   const isRiding = useSelector(selectIsRiding);

@@ -31,7 +31,7 @@ import { offerMinutes } from '../store/actions';
 import { selectSheetHeight } from './offer';
 import { useReservationCancel } from './useReservationCancel';
 
-/** Above whatever sheet is open; else above the button that scans codes, or in its place. */
+/** Above the open sheet, else above the scan button or in its place. */
 function selectBottom(state: RootState): number {
   const sheet = selectSheetHeight(state);
   if (sheet > 0) return sheet + 10;
@@ -39,7 +39,7 @@ function selectBottom(state: RootState): number {
   return selectShowsScanButton(state) ? SCAN_BUTTON_TOP + 10 : 0.085 * height;
 }
 
-/** The countdown of each reservation, the newest next to the thumb. */
+/** The countdowns of all reservations, the newest at the bottom. */
 export function ReservationTimer() {
   const reservations = useSelector(selectReservations, deepEqual);
   const bottom = useSelector(selectBottom) + useBottomInset();
@@ -61,9 +61,9 @@ function Countdown({ reservation }: { reservation: Rental }) {
   const askToCancel = useReservationCancel();
 
   const showVehicle = () => {
-    // Beside a ride its card has the place of its sheet.
+    // Beside a ride a reservation has a card, not a sheet.
     if (!selectRide(store.getState())) {
-      // Starting may ask to accept them, also after the app was opened anew.
+      // The start may need the rider's consent, also after the app was opened anew.
       dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
       dispatch(selectSharingVehicle(vehicle));
       getDirectionAndDistance(vehicle);
@@ -80,7 +80,7 @@ function Countdown({ reservation }: { reservation: Rental }) {
     <ButtonTimerReservation
       reservationEndTime={endTime}
       code={isOneOfSeveral || !endTime ? getVehicleIndicator(VEHICLE_CODE, vehicle) : undefined}
-      // Whether it is over, the backend says: the phone's clock may be wrong until the next answer.
+      // The backend decides whether it is over: the phone's clock may be wrong.
       whenTimePass={() => {
         setFlag('rentalTutorial', null);
         dispatch(getActiveRental());
@@ -92,7 +92,7 @@ function Countdown({ reservation }: { reservation: Rental }) {
   );
 }
 
-/** The minutes on offer were for this reservation. */
+/** Closes the sheet that offers minutes for this reservation. */
 function closeExtension({ getState, dispatch }: ReturnType<typeof useStore>, rentalId: number) {
   if (getState().rental.extendingRentalId === rentalId) dispatch(closeReservationExtensionModal());
 }

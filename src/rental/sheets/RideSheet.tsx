@@ -6,7 +6,7 @@ import { Sheet, type SheetProps } from '@/ui/components/Sheet';
 
 type RideSheetProps = Pick<SheetProps, 'children' | 'stops' | 'style' | 'swipeToClose'>;
 
-/** The sheet of a single running ride. The map stays in use beside it. */
+/** The sheet of a single running ride. The map beside it can be used. */
 export function RideSheet({ style, ...sheet }: RideSheetProps) {
   const dispatch = useDispatch();
   const isOpen = useSelector(({ map }) => map.isOpenActiveBookingDialog);

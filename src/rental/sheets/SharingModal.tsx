@@ -41,7 +41,7 @@ import { SwitchAccount } from '../components/SwitchAccount';
 import { heightOf, type Offer, selectOffer, selectPriceCurrency } from './offer';
 import { useRideStart } from './useRideStart';
 
-/** The vehicle that the rider tapped, and what can be done with it. */
+/** The sheet of the selected vehicle. */
 export function SharingModal() {
   const dispatch = useDispatch();
   const isOpen = useSelector(({ map }) => map.isOpenSharingModal);
@@ -50,7 +50,7 @@ export function SharingModal() {
   const s = sheetStyles(Colors.colors);
   const height = heightOf(offer);
   useInSight(vehicle.position, isOpen ? height : 0);
-  // Whoever comes back to the app finds today's prices.
+  // Prices may have changed when the rider comes back to the app.
   useReload(() => void dispatch(selectSharingVehicle(vehicle)));
 
   return (
@@ -64,7 +64,7 @@ export function SharingModal() {
       style={[s.surface, growing]}
     >
       <SheetHandle />
-      {/* As high as the sheet will be: while it grows or shrinks, both move as one. */}
+      {/* As high as the final sheet: while it grows or shrinks, both move together. */}
       <View style={[body, { height: height - SURFACE_TOP }]}>
         <SelectedVehicle vehicle={vehicle} offer={offer} />
         <NextStep vehicleId={vehicle.id} offer={offer} />
@@ -123,7 +123,7 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
 
   if (!displayRentalPrice) return null;
   const price = vehiclePriceText({ ...vehicle, currency }, { slots, showsGross });
-  // The vehicle's own price may differ from that of its slots: none is better than one that changes.
+  // The vehicle's own price may differ from its slots': it is not shown first.
   if (!price || isLoading) {
     return <FactLine>{isLoading && <Spinner size={12} color={colors.PRIMARY} />}</FactLine>;
   }
@@ -149,7 +149,7 @@ interface StepProps {
   offer: Offer;
 }
 
-/** What has to be settled or known first, and the main button. A press draws only this part anew. */
+/** Requirements, the account and the main button. Separate, so that a press redraws only this part. */
 function NextStep({ vehicleId, offer }: StepProps) {
   const { setFlag } = useMapScreen();
   const isPartnerComing = useSelector(({ map }) => map.isTavikInProgress);
@@ -200,13 +200,13 @@ const Notice = ({ icon, ...words }: { icon: string; title: string; text: string 
   </View>
 );
 
-/** The steps of the main button, and whether one is under way. */
+/** What the main button does, and whether it is under way. */
 function useStart() {
   const { reserve, rent, seeRequirements } = useRideStart();
   const [reserveOnce, isReserving] = useOnce(reserve);
   const [rentOnce, isRenting] = useOnce(rent);
   const isSending = useSelector((state) => selectIsCreating(state) || selectIsOperating(state));
-  // Until the consent is saved, the terms that were just accepted would come up again.
+  // Until the consent is saved, the same terms would open again.
   const isAccepting = useSelector(({ auth }) => auth.termsAndConditions.inProgress);
   const isBusy = isSending || isReserving || isRenting || isAccepting;
   return { reserve: reserveOnce, rent: rentOnce, seeRequirements, isBusy };
@@ -216,7 +216,7 @@ interface ActionsProps extends StepProps {
   start: ReturnType<typeof useStart>;
 }
 
-/** The one thing to do next, within the thumb's reach. */
+/** The main button. */
 function Actions({ vehicleId, offer, start }: ActionsProps) {
   const s = sheetStyles(Colors.colors);
   const dispatch = useDispatch();
@@ -265,7 +265,7 @@ function Actions({ vehicleId, offer, start }: ActionsProps) {
   );
 }
 
-/** Cards that come and go move the sheet, they don't make it jump. */
+/** Cards that appear or vanish move the sheet smoothly. */
 const growing = {
   overflow: 'hidden',
   transitionProperty: 'height',

@@ -18,16 +18,16 @@ import { selectDueBooking, selectHoldsRental } from '@/stations/store/selectors'
 import { selectIsForBusiness } from '../payer';
 import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet';
 
-/** What the sheet of the selected vehicle offers. */
+/** What the sheet of the selected vehicle shows. */
 export interface Offer {
-  /** The rider holds this very vehicle. */
+  /** The rider has reserved this vehicle. */
   isReservedHere: boolean;
-  /** The one main button. */
+  /** The main button. */
   action: 'rent' | 'reserve' | 'requirements' | 'booking';
-  /** It comes first: the sheet says that alone. */
+  /** A due booking comes first, and is all that the sheet shows. */
   isBookingDue: boolean;
   canLocate: boolean;
-  /** The accounts to choose from; without one there is nothing to choose. */
+  /** The accounts that the rider can choose from; undefined without a choice. */
   accounts: { business: boolean; tavik: boolean } | undefined;
   hasBenefit: boolean;
   hasRequirements: boolean;
@@ -36,7 +36,7 @@ export interface Offer {
 const selectReservationHere = (state: RootState) =>
   selectReservationOf(state, selectSelectedVehicle(state).id);
 
-/** Of the selected vehicle's prices. A reservation names its own. */
+/** The currency of the selected vehicle's prices. A reservation names its own. */
 export const selectPriceCurrency = (state: RootState) =>
   selectReservationHere(state)?.currency || selectSelectedVehicle(state).currency;
 
@@ -65,7 +65,7 @@ export function selectOffer(state: RootState): Offer {
 
   const business = selectRidesForBusiness(state);
   const tavik = getIsTavikUser(customer);
-  // A reservation has its payer.
+  // A reservation's payer is fixed.
   const isChoice =
     (business || tavik) && !isReservedHere && !isBookingDue && !getIsOnlyTavikUser(customer);
   return {
@@ -79,7 +79,7 @@ export function selectOffer(state: RootState): Offer {
   };
 }
 
-/** Points; each card makes room for itself. */
+/** The sheet's height in points, by the cards that it shows. */
 export const heightOf = ({
   accounts,
   hasBenefit,
@@ -88,7 +88,7 @@ export const heightOf = ({
 }: Partial<Record<keyof Offer, unknown>>) =>
   250 + 75 * [accounts, hasBenefit, hasRequirements, isBookingDue].filter(Boolean).length;
 
-/** The map's buttons keep clear of it whichever vehicle is chosen, so that they stay where they are. */
+/** The height of the tallest sheet: the map's buttons stay above it for every vehicle. */
 export const selectTallestOffer = (state: RootState) =>
   heightOf({
     accounts: selectRidesForBusiness(state) || getIsTavikUser(selectCustomer(state)),
@@ -96,7 +96,7 @@ export const selectTallestOffer = (state: RootState) =>
     hasRequirements: state.auth.settings.rental.displayRentalRequirements,
   });
 
-/** How much of the map the open sheet of a vehicle, a ride or a station takes. */
+/** The height of the open sheet of a vehicle, a ride or a station. */
 export function selectSheetHeight(state: RootState): number {
   const station = selectStationSheetHeight(state);
   if (selectRide(state))

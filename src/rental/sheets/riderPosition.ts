@@ -3,10 +3,10 @@ import type { RootState } from '@/core/store/state';
 import { getPosition } from '@/core/utils/position';
 import { location } from '@/platform/location';
 
-/** The map follows the rider, so a fresh place is at hand. Nobody waits for the satellites here. */
+/** The map follows the rider, so a recent position is there. A start waits for no better one. */
 const AT_HAND = { enableHighAccuracy: true, timeout: 700, maximumAge: 30_000 };
 
-/** Where the rider stands, as far as the app may know and knows at once. */
+/** The rider's position, if it is known at once. */
 export async function findRider(state: RootState): Promise<Coordinates | undefined> {
   if (!state.map.isEnabledLocation) return undefined;
   const fix = await getPosition(AT_HAND).catch(() => location.latest());

@@ -11,8 +11,8 @@ import { selectIsDockingStationSelected } from '@/map/view/selectors';
 import { type RideSheet, selectRideCategory, selectRideSheet } from '../store/rideSheet';
 
 /*
- * When the sheets and buttons of a ride lie over the map. The ride's sheet, the vehicle's and the
- * dialogs in front of a cancellation share the bottom edge: no two of them stand at once.
+ * When the sheets and buttons of a ride are shown. The sheets of ride, vehicle and cancellation share the bottom edge:
+ * no two of them are open at once.
  */
 
 export const showsSharingModal: Stands = (state, flags) =>
@@ -27,7 +27,7 @@ export const showsSharingModal: Stands = (state, flags) =>
 export const showsReservationTimer: Stands = (state, flags) =>
   selectReservations(state).length > 0 && !flags.isRewardDialogOpen && !flags.cancelling;
 
-/** Exactly one of the three sheets serves a ride, unless something else has its place. */
+/** Each ride has exactly one of three sheets, unless another one is open. */
 const showsRideSheet =
   (kind: RideSheet): Stands =>
   (state, flags) =>
@@ -65,7 +65,7 @@ export const showsButtonTailbox: Stands = (state, flags) =>
 
 export const showsButtonToStartLocation: Stands = (state, flags) =>
   state.auth.settings.map.useNavigateToStart &&
-  // A reserved vehicle has not begun anywhere yet.
+  // A reserved vehicle has no start yet.
   Boolean(selectRental(state)?.startPosition) &&
   (isRideSheetOpen(state, flags) || showsReservationTimer(state, flags));
 

@@ -6,7 +6,10 @@ import { getRentalRequirements } from '@/map/store/actions';
 import { selectRide, selectSelectedVehicle } from '@/map/store/selectors';
 import { isAuthorized } from '@/signin/store/selectors';
 
-/** A vehicle's sheet stays open below other screens, where the rider may add the card or licence that it asks for. */
+/**
+ * Reloads the requirements when the rider comes back from a screen over the sheet, where they may have added a card or
+ * licence.
+ */
 export function useFreshRequirements(navigation: ScreenProps<'Map'>['navigation']) {
   const store = useStore();
   useEffect(

@@ -9,7 +9,7 @@ import { cancelReservation } from '@/map/store/actions';
 import { selectReservationById } from '@/map/store/selectors';
 import { findRider } from './riderPosition';
 
-/** Whether the rider has never come near the vehicle, so that only they know why they cancel. */
+/** Whether the rider is far from the vehicle, and so can only say themselves why they cancel. */
 async function isTooFar(state: RootState, { vehicle }: Rental, metres: number): Promise<boolean> {
   const rider = await findRider(state);
   const place = vehicle?.position?.coordinates;
@@ -17,7 +17,7 @@ async function isTooFar(state: RootState, { vehicle }: Rental, metres: number): 
   return distance(rider[1], rider[0], place[1], place[0], KILOMETERS_UNIT) * 1000 > metres;
 }
 
-/** Cancels a reservation at once, or after the questions that the tenant asks. */
+/** Cancels a reservation, at once or after the tenant's questions. */
 export function useReservationCancel() {
   const store = useStore();
   const { setFlag } = useMapScreen();

@@ -13,7 +13,7 @@ import { selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial } from '@/tutorials/selection';
 
-/** Runs `end` at once, or after the question whether the rider means it, where the tenant asks that. */
+/** Runs `end` at once, or after a question if the tenant wants one. */
 export function useEndQuestion(rentalId: number) {
   const store = useStore();
   return (end: () => void) => {
@@ -32,7 +32,7 @@ export function useEndQuestion(rentalId: number) {
   };
 }
 
-/** The way from "Stop Rental" to the check whether the ride may end here. */
+/** What "Stop Rental" does, up to the check whether the ride may end here. */
 export function useRideEnd({ id: rentalId, vehicle }: Rental) {
   const store = useStore();
   const { setFlag } = useMapScreen();

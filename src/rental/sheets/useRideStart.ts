@@ -22,13 +22,13 @@ import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/select
 import { selectPayer } from '../payer';
 import { findRider } from './riderPosition';
 
-/** What the main button of a vehicle's sheet does, and that of a reservation's card. */
+/** What the main button of a vehicle's sheet or a reservation's card does. */
 export function useRideStart() {
   const dispatch = useDispatch();
   const store = useStore();
   const { checkForLocationPermission, getDeepLinkRef, setFlag } = useMapScreen();
 
-  /** Whether the rider may go on; if not, the way to change that opens. */
+  /** Whether the rider may go on. If not, the screen opens where they can change that. */
   async function mayBegin(): Promise<boolean> {
     const state = store.getState();
     if (!isAuthorized(state)) {
@@ -40,7 +40,7 @@ export function useRideStart() {
     return store.getState().map.isEnabledLocation && isOn('Map');
   }
 
-  /** The same for a ride, which a tenant may let begin only by the vehicle's code. */
+  /** The same for a ride, which some tenants let begin only by the vehicle's code. */
   async function mayRide(): Promise<boolean> {
     if (!(await mayBegin())) return false;
     const { qrUnlock } = store.getState().auth.settings.rental;
@@ -52,13 +52,13 @@ export function useRideStart() {
     startRentalState: RentalRequest['startRentalState'],
   ): Promise<RentalRequest | undefined> {
     const vehicle = selectSelectedVehicle(store.getState());
-    // Back has closed the sheet under the finger.
+    // "Back" may have closed the sheet.
     if (!vehicle.id) return undefined;
     const ref = getDeepLinkRef(vehicle);
     const state = store.getState();
     const payer = selectPayer(state);
     const coordinates = await findRider(state);
-    // Whoever has put the sheet away meanwhile, or looks at another vehicle, does not want this one.
+    // The rider may have closed the sheet meanwhile, or opened another vehicle's.
     if (selectSelectedVehicle(store.getState()).id !== vehicle.id) return undefined;
     return {
       ...(coordinates && { positionOfUser: { type: 'Point', coordinates } }),
@@ -69,7 +69,7 @@ export function useRideStart() {
     };
   }
 
-  /** Runs the step at once, or after the tutorial that is due before it. */
+  /** Runs the step at once, or after the tutorial that is due. */
   async function afterTutorial(
     trigger: 'START_RENTAL' | 'START_RESERVATION',
     step: () => void,
@@ -110,7 +110,7 @@ export function useRideStart() {
       });
     },
 
-    /** For a reservation beside a ride, whose vehicle has no sheet. */
+    /** For a reservation beside a ride, which has no sheet. */
     async startReserved({ id: rentalId, vehicle }: Rental) {
       if (!(await mayRide())) return;
       const start = () => dispatch(rentalOperation({ rentalId, state: 'START' }));

@@ -8,10 +8,10 @@ import { selectEndBranch, selectEndDock, selectIsDockingMode } from '../store/ri
 
 const PAUSE = 3000;
 
-/** Asks for the way to where the ride has to end, whenever one of its ends has moved: the routing service counts its calls. */
+/** Loads the route to where the ride has to end, when one of its ends has moved: the routing service is metered. */
 export function useWayToEnd() {
   const dispatch = useDispatch();
-  // Meanwhile the line is that of the charging station.
+  // While a charging station is open, the route leads there.
   const isElsewhere = useSelector((state) => Boolean(selectSelectedChargingStation(state)));
   const [startLng, startLat] = useSelector(selectRide)?.vehicle?.position?.coordinates ?? [];
   const [endLng, endLat] = useSelector(selectEndDock)?.position?.coordinates ?? [];
@@ -33,7 +33,7 @@ export function useWayToEnd() {
       const fix = await getPosition().catch(() => undefined);
       if (isOver) return;
       timer = setTimeout(look, PAUSE);
-      // To about ten metres: a phone that lies still wavers by less.
+      // Rounded to about ten metres: the position of a resting phone varies by less.
       const place = `${fix?.coords.latitude.toFixed(4)} ${fix?.coords.longitude.toFixed(4)}`;
       if (!fix || place === asked) return;
       asked = place;

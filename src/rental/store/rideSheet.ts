@@ -14,7 +14,7 @@ import {
 } from '@/map/store/selectors';
 import { selectDockingStations } from '@/stations/store/selectors';
 
-/* Which sheet serves the running ride, and where that ride has to end. */
+/* Which sheet the running ride has, and where it has to end. */
 
 export type RideSheet = 'plain' | 'endStation' | 'group';
 
@@ -33,17 +33,17 @@ export function selectRideSheet(state: RootState): RideSheet | undefined {
   return isListed || ride.vehicle?.endStation ? 'endStation' : 'plain';
 }
 
-/** The group's sheet can't be put away. */
+/** The group's sheet is always open. */
 export const selectIsRideSheetOpen = (state: RootState) =>
   state.map.isOpenActiveBookingDialog || selectRideSheet(state) === 'group';
 
-/** Of the plain sheet, in points. */
+/** The plain sheet's height in points. */
 export const RIDE_HEIGHT = 250;
 
 export const selectRideSheetHeight = (state: RootState) =>
   selectRideSheet(state) === 'plain' ? RIDE_HEIGHT : state.rental.sheetHeight || RIDE_HEIGHT;
 
-/** The store may still hold the booking of an earlier ride. */
+/** The store may still hold an earlier ride's booking. */
 export function selectRideBooking(state: RootState) {
   const booking = selectActiveRentalBooking(state);
   return booking && booking.id === selectRide(state)?.bookingId ? booking : undefined;
@@ -64,11 +64,14 @@ export function selectEndDock(state: RootState) {
   return selectDockingStations(state).find(({ id }) => id === endStation);
 }
 
-/** Where the rider stands now. After a failed fix the store still holds the place from before, which says nothing. */
+/** The rider's position now. After a failed fix the store still holds the old one. */
 const selectRiderNow = (state: RootState) =>
   hasFailed(state.map.setPosition.errors) ? undefined : selectUserCoordinates(state);
 
-/** As far as anybody knows: a vehicle in a garage reports no place, so the rider's phone at the station is enough. */
+/**
+ * Whether vehicle and rider are too far from the station. A vehicle in a garage reports no place: then the rider's
+ * phone counts.
+ */
 export function selectIsTooFar(state: RootState): boolean {
   const metres = selectRentalSettings(state).rentalsWithEndStations.minDistanceEndStation;
   const target = selectEndDock(state) ?? selectEndBranch(state);

@@ -7,7 +7,7 @@ export const selectIsListKnown = (state: RootState) => state.rental.isListKnown;
 export const selectEndingRentalId = (state: RootState) => state.rental.endingRentalId;
 export const selectEndAskedId = (state: RootState) => state.rental.endAskedId;
 
-/** The reservation that minutes are bought for: the one whose sheet was asked for; while none is open, else the newest. */
+/** The reservation whose minutes are on offer, else the newest. */
 export function selectExtending(state: RootState) {
   const { extendingRentalId } = state.rental;
   if (extendingRentalId === null && state.map.isOpenReservationExtensionModal) return undefined;
@@ -16,10 +16,10 @@ export function selectExtending(state: RootState) {
   return (extendingRentalId && selectReservationById(state, extendingRentalId)) || newest;
 }
 
-/** The ride that the summary is about, rated under this id. */
+/** The ride of the summary and its rating. */
 export const selectEndedRentalId = (state: RootState) => state.rental.endedRentalId;
 
-/** The summary's record. Until it is there: on its way, or failed and to be asked for again by `endRentalHistory`. */
+/** The summary's record; undefined while it loads and after a failure. `endRentalHistory` loads it again. */
 export const selectEndedRide = createSelector(
   [selectEndedRentalId, (state: RootState) => state.map.endRentalHistory],
   (endedId, { inProgress, rentalHistory }) => {

@@ -1,15 +1,15 @@
 export const initialState = () => ({
-  /** The backend has said what the rider holds. */
+  /** The rider's rentals have been loaded. */
   isListKnown: false,
   /** The ride whose end was checked. */
   endingRentalId: null as number | null,
-  /** The ride that the rider wants to end: the first list without it brings the summary. */
+  /** The ride that the rider wants to end: the summary opens with the first list without it. */
   endAskedId: null as number | null,
-  /** The reservation that minutes are bought for. */
+  /** The reservation whose minutes are on offer. */
   extendingRentalId: null as number | null,
-  /** The ride that the summary shows. */
+  /** The ride of the summary. */
   endedRentalId: null as number | null,
-  /** Of the end-station sheet or the group's, whichever stood last. */
+  /** The height of the last end-station or group sheet. */
   sheetHeight: 0,
 });
 

@@ -18,7 +18,7 @@ interface CodeInputAreaProps {
   onChangeText: (text: string) => void;
 }
 
-/** The torch, and the way to type a code that the camera can't read. */
+/** Switches the torch, and takes a typed code. */
 export function CodeInputArea(props: CodeInputAreaProps) {
   const { keyboardOpened, isTorchOn } = props;
   const colors = Colors.colors;
@@ -75,7 +75,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.17)',
-    // At night the picture is as dark as they are.
+    // At night the camera's picture is as dark as the buttons.
     borderWidth: 1,
     borderColor: `${colors.WHITE}40`,
   },

@@ -41,7 +41,7 @@ export const cameraNavigationOptions = (): NativeStackNavigationOptions => ({
   headerRight: () => <HeaderCloseButton color={WHITE} onPress={NavigationService.back} />,
 });
 
-/** Unlocks the vehicle whose code the rider shows to the camera, or types. */
+/** Unlocks the vehicle whose code is scanned or typed. */
 export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
   const store = useStore();
   const isFocused = useIsFocused();
@@ -61,7 +61,7 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
   }, []);
 
   useEffect(() => {
-    // Whatever the client believes to be showing, the alerts of this screen get through.
+    // Alerts of this screen must show, whatever the client takes for the open one.
     const { alertErrorStatus } = store.getState().auth;
     store.dispatch(setIsAlertOpen({ isOpen: false, alertErrorStatus }));
   }, [store]);
@@ -80,7 +80,7 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
   }, [isFocused]);
   useHardwareBack(() => NavigationService.navigate('Map'));
 
-  // The camera may read the code while the rider types it.
+  // The camera may read the code while the rider types.
   useEffect(() => {
     if (!isScanning) stopTyping();
   }, [isScanning, stopTyping]);
@@ -120,7 +120,7 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
             isTorchOn={isTorchOn}
             onPressTorch={() => setIsTorchOn(!isTorchOn)}
             onPressType={() => setIsTyping(true)}
-            // A booking's check says no at once, before the screen has ever stopped scanning.
+            // A booking's check may refuse at once, while the screen is still scanning.
             onChangeText={(text) => flow.onType(text) && stopTyping()}
           />
         </View>
@@ -136,7 +136,7 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
   );
 }
 
-/** White title and buttons stay readable before a bright sky or a white sticker. */
+/** Keeps the white title and buttons readable before a bright picture. */
 function Shade() {
   return (
     <View style={s.shade}>
@@ -157,7 +157,7 @@ function Shade() {
 
 const s = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#10151b' },
-  // The keyboard must not push it together: the header stays readable.
+  // Of fixed height, so that the keyboard doesn't shrink it.
   shade: { position: 'absolute', top: 0, start: 0, end: 0, height, pointerEvents: 'none' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   note: { paddingHorizontal: 40, ...textStyles.body, textAlign: 'center', color: WHITE },

@@ -9,15 +9,15 @@ import { textStyles } from '@/ui/theme/textStyles';
 
 export type RentState = 'scanning' | 'scanned' | 'renting' | 'rented';
 
-/** Milliseconds. The screen counts them itself: a hidden page plays no animation to its end. */
+/** Milliseconds. Counted by the screen: a hidden page doesn't finish its animations. */
 export const SCANNED_DURATION = 500;
 
 const BOX = 300;
 const WHITE = '#FFFFFF';
-/** The picture behind may have any colour. */
+/** The picture behind it may have any colour. */
 const SHADE = 'rgba(11, 27, 42, 0.8)';
 
-/** What the screen is doing, in the middle of the camera's picture. */
+/** Shows in the camera's picture what is going on. */
 export function UnlockAnimation({ rentState }: { rentState: RentState }) {
   const isLock = rentState === 'renting' || rentState === 'rented';
   return (
@@ -154,7 +154,7 @@ const vanishing = {
   animationFillMode: 'both',
 } as const;
 
-/** From one leg of the shackle to the other. */
+/** Between the legs of the shackle. */
 const LEGS = 17;
 const LOCK_CORNER = 5;
 
@@ -183,7 +183,7 @@ const s = StyleSheet.create({
   },
   lock: { position: 'absolute', top: 93, alignSelf: 'center' },
   body: { width: 38, height: 24, borderRadius: LOCK_CORNER, backgroundColor: WHITE },
-  // The fixed leg stands in its middle: mirrored, the shackle has swung round it.
+  // The fixed leg stands in its middle: mirrored, the shackle has swung around it.
   hinge: { position: 'absolute', top: -22, start: 8, width: 2 * LEGS + 5, height: 35 },
   caption: { position: 'absolute', top: 130, alignSelf: 'center' },
   captionText: { ...textStyles.caption, fontWeight: '600', color: WHITE },

@@ -13,7 +13,7 @@ export type Account = Required<Pick<RentalRequest, 'type' | 'userGroupCode' | 's
 const personal: Account = { type: PERSONAL_TYPE, userGroupCode: null, source: INTERNAL };
 const tavik: Account = { ...personal, source: TAVIK };
 
-/** Who can pay for this rider's ride, by the key of the button's text. */
+/** The accounts that can pay for the ride, by the key of their button's text. */
 export function selectAccounts(state: RootState): { key: string; account: Account }[] {
   const customer = selectCustomer(state);
   const partner = getIsTavikUser(customer) ? [{ key: 'tavik', account: tavik }] : [];
@@ -32,7 +32,7 @@ const QUESTIONS: Record<string, string> = {
   'personal,tavik': 'Payment.personalOrTavik',
 };
 
-/** Who pays: asks where there is a choice. Undefined when the system took the question away. */
+/** Who pays: asks if there is a choice. Undefined when the question was dismissed. */
 export async function findAccount(
   state: RootState,
   onAsk: (isAsking: boolean) => void,

@@ -3,6 +3,6 @@ import { isValidUrl } from '@/core/utils/validation';
 
 export const selectCodeLength = ({ auth }: RootState) => auth.settings['qr.code'].numberOfDigits;
 
-/** Stickers hold an address that ends in the vehicle's code, or the code alone. */
+/** The vehicle's code from its sticker: the end of an address, or the whole text. */
 export const codeIn = (text: string, length: number) =>
   isValidUrl(text) ? text.slice(-length) : text;

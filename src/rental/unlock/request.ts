@@ -15,7 +15,7 @@ export interface Attempt {
 export const newRide = ({ vehicleCode, account }: Attempt, handlers: RequestHandlers) =>
   createReservation({ vehicleCode, startRentalState: 'ACTIVE', ...account, ...handlers });
 
-/** With `qrUnlock` a code starts what the rider holds. During a ride another code is a further vehicle. */
+/** With `qrUnlock` a code starts the held reservation or booking. During a ride another code is a further vehicle. */
 function selectStarted(state: RootState, vehicleCode: string) {
   const scanned = selectAllRentals(state).find(({ vehicle }) => vehicle?.code === vehicleCode);
   const held = isReserved(scanned) ? scanned : selectRental(state);
@@ -31,7 +31,7 @@ export function requestFor(state: RootState, attempt: Attempt, handlers: Request
     : newRide(attempt, handlers);
 }
 
-/** What is held has its payer: another answer would not count. Undefined where the rider has to be asked. */
+/** The payer of a held reservation, which is fixed. Undefined when the rider has to be asked. */
 export function selectPayerOfStarted(state: RootState, vehicleCode: string): Account | undefined {
   const held = selectStarted(state, vehicleCode);
   const { type = PERSONAL_TYPE } = held ?? {};
@@ -39,6 +39,6 @@ export function selectPayerOfStarted(state: RootState, vehicleCode: string): Acc
   return held && others.length === 0 ? payer?.account : undefined;
 }
 
-/** Known only for a vehicle that the map has shown, or that the rider holds. */
+/** Known for vehicles that the map has shown or that the rider holds. */
 export const selectCategoryIdOf = (state: RootState, vehicleCode: string) =>
   selectKnownVehicle(state, { vehicleCode })?.categoryId;

@@ -1,14 +1,11 @@
 import { useMemo, useRef } from 'react';
 import { usePoll } from '@/core/utils/usePoll';
 
-/** Counted, not read from the clock: while the app stalls, the camera reports nothing either. */
+/** Counted, not measured: while the app stalls, the camera reports nothing either. */
 const LOOK = 250;
 const LOOKS_UNTIL_GONE = 8;
 
-/**
- * The camera reports a code again and again. One that has led nowhere counts anew only after it has
- * been out of sight for two seconds while the camera was watching.
- */
+/** The camera reports a code again and again. A refused one counts again after it was out of sight for two seconds. */
 export function useRefusedCode(isWatching: boolean) {
   const refused = useRef<{ code: string; misses: number }>(undefined);
 
@@ -24,7 +21,7 @@ export function useRefusedCode(isWatching: boolean) {
       refuse(code: string) {
         refused.current = { code, misses: 0 };
       },
-      /** To be asked at every read. */
+      /** Called at every read. */
       isStillInSight(code: string) {
         if (refused.current?.code !== code) return false;
         refused.current.misses = 0;

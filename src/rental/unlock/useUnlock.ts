@@ -27,13 +27,13 @@ import {
 import { type RentState, SCANNED_DURATION } from './UnlockAnimation';
 import { useRefusedCode } from './useRefusedCode';
 
-/** The rider sees what has happened before the next thing does. */
+/** Time to see each step. */
 const PAUSE = 1000;
 
 const selectIsRequesting = (state: RootState) =>
   selectIsCreating(state) || selectIsOperating(state);
 
-/** From a code, read or typed, to the ride. `chain` when the screen is a step of a booking's pick-up. */
+/** What happens from a scanned or typed code to the ride. `chain` for a step of a booking's pick-up. */
 export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: boolean) {
   const store = useStore();
   const isFocused = useIsFocused();
@@ -41,14 +41,14 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   const newestRideId = useSelector(selectNewestRideId);
   const [rideIdBefore] = useState(newestRideId);
   const [isRented, setIsRented] = useState(false);
-  /** Read a moment ago: its animation plays. */
+  /** The code was just read: its animation plays. */
   const [scanned, setScanned] = useState<string>();
   const [isPreparing, setIsPreparing] = useState(false);
   const [isAsking, setIsAsking] = useState(false);
   const [tutorial, setTutorial] = useState<RentalTutorialData>();
 
   function stateNow(): RentState {
-    // Opened again over an unlock that is under way, the screen sees the ride alone. A pick-up may begin its own before this step.
+    // A screen that opens during an unlock only sees the new ride. A pick-up may begin its ride before this step.
     if (isRented || (!chain && newestRideId > rideIdBefore)) return 'rented';
     if (isRequesting || isPreparing || tutorial) return 'renting';
     return scanned ? 'scanned' : 'scanning';
@@ -68,9 +68,9 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
       handOn(chain);
       return;
     }
-    // Among the street's vehicles no scan takes a booked one, but the rider may well stand before it.
+    // A scan in the street's mode starts no booked vehicle, but the rider may stand before it.
     const leadToPickUp = () =>
-      // Over what the rider holds no sheet of a pick-up stands, but its card can start it.
+      // While the rider holds a vehicle there is no pick-up sheet, but the booking's card starts it.
       selectHoldsRental(store.getState())
         ? NavigationService.navigate('Bookings', { hasActiveBookings: true })
         : showPickUp(store.dispatch);
@@ -94,11 +94,11 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   }
 
   async function unlock(vehicleCode: string) {
-    // The camera goes on reading it.
+    // The camera still reads the same code.
     refuse(vehicleCode);
     const state = store.getState();
     const isDue = selectDueBooking(state) && !selectHoldsRental(state);
-    // The booking says who pays.
+    // The booking's payer is fixed.
     if (chain || isDue || selectBookingOf(state, vehicleCode)) {
       checkBookedVehicle(vehicleCode);
       return;
@@ -128,7 +128,7 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
 
   return {
     rentState,
-    /** The question for the account stands. */
+    /** The question for the account is open. */
     isAsking,
     isReading,
     tutorial,
@@ -140,7 +140,7 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
       if (hasAlert() || state.map.isModalTermsAndCond) return;
       setScanned(code);
     },
-    /** Whether the text was taken for a code. */
+    /** Answers whether the text was taken as a code. */
     onType(text: string) {
       if (text.length !== selectCodeLength(store.getState()) || !isReading) return false;
       unlock(withPlainDigits(text));

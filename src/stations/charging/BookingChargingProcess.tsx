@@ -28,7 +28,7 @@ export const bookingChargingProcessNavigationOptions = ({ navigation, route }: P
     onClose: () => navigation.goBack(),
   });
 
-/** The first and the last page of ending a ride whose vehicle has to be plugged in. */
+/** The first and last page for ending a ride whose vehicle has to be plugged in. */
 export function BookingChargingProcess({ route: { params } }: Props) {
   const { rentalId } = params;
   const store = useStore();
@@ -36,7 +36,7 @@ export function BookingChargingProcess({ route: { params } }: Props) {
   function endRental() {
     NavigationService.navigate('Map');
     const state = store.getState();
-    // It may have ended meanwhile, on another phone or by the operator.
+    // The ride may have ended meanwhile, on another phone or by the operator.
     if (!selectRentalById(state, rentalId)) return;
     const { takePhotoAfterRental } = selectRentalSettings(state);
     store.dispatch(getEndRentalRequirements({ rentalId, takePhotoAfterRental }));

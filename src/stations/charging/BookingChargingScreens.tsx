@@ -40,7 +40,7 @@ export const bookingChargingScreensNavigationOptions = ({
     onClose: () => NavigationService.navigate('Map'),
   });
 
-/** How to plug the vehicle in. */
+/** Explains how to plug the vehicle in. */
 export function BookingChargingScreens({ route }: ScreenProps<'BookingChargingScreens'>) {
   const [index, setIndex] = useState(0);
   const isLast = index === SLIDES.length - 1;

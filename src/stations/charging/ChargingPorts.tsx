@@ -10,7 +10,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 
-/** Plugs that have a glyph: its name is theirs in lower case. */
+/** Plugs with a glyph, whose name is the plug's in lower case. */
 const portIcons = new Set([
   'IEC_62196_T1',
   'TESLA_S',
@@ -31,7 +31,7 @@ const portStatus = new Map([
   ['OUT_OF_ORDER', 'Out of order'],
 ]);
 
-/** The first port, and on request all. */
+/** The first port, and all of them after a press. */
 export function ChargingPorts({ ports = [] }: { ports?: ChargingPort[] }) {
   const [showsAll, setShowsAll] = useState(false);
   const s = styles(Colors.colors);

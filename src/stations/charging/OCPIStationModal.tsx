@@ -32,7 +32,7 @@ import { ChargingPorts } from './ChargingPorts';
 
 const REFRESH_PAUSE = 15_000;
 
-/** A charging station with its ports. Only a press on the map closes it. */
+/** A charging station with its ports. A press on the map closes it. */
 export function OCPIStationModal() {
   const dispatch = useDispatch();
   const station = useSelector(selectSelectedChargingStation);
@@ -58,7 +58,7 @@ export function OCPIStationModal() {
       onHeight={reportHeight}
       onClose={() => {
         dispatch(selectOCPIStation(null));
-        // The line leads back to what the rider holds.
+        // The route leads to the held vehicle again.
         dispatch(selectSharingVehicle({}));
       }}
       stops={stops}
@@ -89,7 +89,7 @@ export function OCPIStationModal() {
   );
 }
 
-/** Keeps the ports current, and the station the only thing that is selected. */
+/** Reloads the ports, and keeps other things deselected. */
 function useRefresh(id: number | undefined) {
   const dispatch = useDispatch();
   useEffect(() => {
@@ -101,7 +101,7 @@ function useRefresh(id: number | undefined) {
   usePoll(refresh, { pause: REFRESH_PAUSE, about: id });
 }
 
-/** It is the vehicle that has to get there, if the rider has one. */
+/** The route starts at the rider's vehicle, if they have one. */
 function useWayThere(station: ChargingStation | null) {
   const store = useStore();
   useRouteTo(station ?? undefined, {

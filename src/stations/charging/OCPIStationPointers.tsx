@@ -12,7 +12,7 @@ import { setSelectedDockingStation } from '../store/actions';
 import { selectChargingStations } from '../store/selectors';
 
 const PRESS_SIZE = 9;
-/** The badge stays on the picture's upper corner as that grows. */
+/** Keeps the badge on the picture's upper corner at every size. */
 const BADGE_SHIFT: ShiftByZoom = [
   [14, [15, -32]],
   [22, [37.5, -80]],
@@ -59,7 +59,7 @@ function layersFrom(minZoom: number): MapLayer[] {
   ];
 }
 
-/** All charging stations in one source, each with the number of its free ports. */
+/** All charging stations in one source, with the number of free ports. */
 export function OCPIStationPointers() {
   const dispatch = useDispatch();
   const stations = useSelector(selectChargingStations);

@@ -20,7 +20,7 @@ export interface NoticeProps {
   text: string;
 }
 
-/** One thing that the rider has to know or do at the vehicle. */
+/** An instruction for the rider at the vehicle. */
 export function Notice({ icon, iconColor, title, text }: NoticeProps) {
   const colors = Colors.colors;
   const s = noticeStyles(colors);
@@ -37,7 +37,7 @@ export function Notice({ icon, iconColor, title, text }: NoticeProps) {
   );
 }
 
-/** A notice above its button, whose place is kept while there is none. */
+/** A notice above its button. Without one the button's place stays free. */
 export function NoticeScreen({ children, footer }: { children: ReactNode; footer?: ReactNode }) {
   return (
     <View style={pageStyles(Colors.colors).screen}>

@@ -13,11 +13,11 @@ interface StationCardsProps {
   end?: Station;
   showsReturn?: boolean;
   enableGetDirection?: boolean;
-  /** Stands for a street that is not known. */
+  /** Replaces a missing street. */
   noStreet?: string;
 }
 
-/** Where and when a booking begins, and where and when it ends. */
+/** Places and times of a booking's start and end. */
 export function StationCards({
   booking,
   pickUp,

@@ -6,7 +6,7 @@ import { useLooks } from '@/ui/theme/useLooks';
 import { OCPIStationPointers } from '../charging/OCPIStationPointers';
 import { DockingStationLayer } from '../docking/DockingStationLayer';
 
-/** Chargers are on the map in every mode, docks only among the vehicles of the street. */
+/** Chargers are shown in every mode, docks in the street's mode only. */
 export const StationLayers = memo(function StationLayers() {
   useLooks();
   const isFreeFloating = useSelector(selectAppMode) === FREE_FLOATING;

@@ -5,7 +5,7 @@ import { FactLine } from '@/map/vehicle/VehicleFacts';
 import { Spinner } from '@/ui/components/Spinner';
 import { ink } from '@/ui/theme/ink';
 
-/** How long the way on the map takes on foot. */
+/** The walking time of the route on the map. */
 export function WalkingTime() {
   const { inProgress, errors, showDirection } = useSelector(({ map }) => map.getDirection);
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);

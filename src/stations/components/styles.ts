@@ -5,7 +5,7 @@ import { CARD_GUTTER, GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { sheetSurface } from '@/ui/theme/sheets';
 
-/** The looks that the sheets, cards and lists of this domain share. */
+/** Shared by this domain's sheets, cards and lists. */
 export const stationsStyles = createStyles((colors) => {
   const backgroundColor = plainGround(colors);
   return {
@@ -17,7 +17,7 @@ export const stationsStyles = createStyles((colors) => {
     card: {
       borderRadius: corners.card,
       backgroundColor,
-      // A shadow can't be seen on a dark screen.
+      // A shadow can't be seen on a dark ground.
       ...(colors.COLORMODE ? { borderWidth: 1, borderColor: hairline(colors) } : softShadow),
     },
     line: { height: 1, backgroundColor: hairline(colors) },

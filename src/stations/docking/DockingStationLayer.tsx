@@ -24,7 +24,7 @@ const TEXT_SIZE = [
   [22, 24],
 ] as const;
 
-/** All docks in one source: a hundred cost a moving map no more than one. */
+/** All docks in one source, which keeps the map fast. */
 export function DockingStationLayer() {
   const stations = useSelector(selectShownDockingStations);
   const selectedId = useSelector((state) => selectSelectedDockingStation(state)?.id);
@@ -56,7 +56,7 @@ export function DockingStationLayer() {
         onlyWith: 'counts',
         value: 'counts',
         size: TEXT_SIZE,
-        // Into the field that the picture has for it.
+        // Into the pin's field for it.
         offset: [1.3, -2.55],
         color,
         font: 'Inter Bold',
@@ -77,18 +77,18 @@ export function DockingStationLayer() {
   );
 }
 
-/** False leaves a rider who is not signed in to the way that a vehicle's pin shows them. */
+/** False for a rider who is not signed in: then the press counts as one on a vehicle. */
 function useDockPress() {
   const dispatch = useDispatch();
   const store = useStore();
 
   return ({ item: station }: MapFeature<DockingStation>) => {
     if (!isAuthorized(store.getState())) return false;
-    // Until its sheet has asked for this station's route, none is better than another one's.
+    // No other route is shown until this station's is loaded.
     const { routeEnds } = store.getState().map;
     if (routeEnds?.startLng !== station.position.coordinates[0]) dispatch(getDirectionReset());
     dispatch(setSelectedDockingStation(station));
-    // They would wait behind the dock's sheet, and come back when that closes.
+    // They would wait behind the dock's sheet, and open when that closes.
     dispatch(selectPointsOfInterest(null));
     dispatch(selectOCPIStation(null));
     dispatch(selectSharingVehicle({}));

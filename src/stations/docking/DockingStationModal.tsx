@@ -28,10 +28,10 @@ import { isStationOpen } from './pins';
 
 const ROUTE_PAUSE = 15_000;
 
-/** A dock: when it is open, what stands in it, and whether there is room. */
+/** A docking station: opening hours, vehicles and free places. */
 export function DockingStationModal() {
   const station = useSelector(selectSelectedDockingStation);
-  // Every station gets a fresh sheet.
+  // Each station gets a new sheet.
   return station && <StationSheet key={station.id} station={station} />;
 }
 
@@ -47,7 +47,7 @@ function StationSheet({ station }: { station: DockingStation }) {
   const categories = useListedCategories();
   useRouteTo(station, { every: ROUTE_PAUSE });
 
-  // Something else has taken the sheet's place. While the row stands, that is the next station.
+  // Another sheet has opened. If this one's row still stands, it is the next station's.
   useEffect(
     () => () => {
       const state = store.getState();
@@ -68,7 +68,7 @@ function StationSheet({ station }: { station: DockingStation }) {
       onClose={() => {
         if (selectSelectedDockingStation(store.getState())?.id !== station.id) return;
         store.dispatch(setSelectedDockingStation(null));
-        // The line leads back to what the rider holds.
+        // The route leads to the held vehicle again.
         store.dispatch(selectSharingVehicle({}));
       }}
       coverScreen={false}
@@ -111,7 +111,7 @@ function FreeDocks({ count }: { count: number }) {
 }
 
 const styles = createStyles((colors) => ({
-  // With the handle above it, the sheet takes at most seven tenths of the screen.
+  // With its handle, the sheet takes at most seven tenths of the screen.
   body: { flexGrow: 0, maxHeight: 0.7 * height - 34 },
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { flex: 1 },

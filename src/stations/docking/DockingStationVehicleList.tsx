@@ -20,7 +20,7 @@ import { chooseVehicle, mostChargedFirst } from './vehicles';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** The vehicles as they were when the list opened. */
+    /** The vehicles at the opening of the list. */
     DockingStationVehicleList: { category: VehicleCategory; vehicles: Vehicle[] };
   }
 }
@@ -30,7 +30,7 @@ type Props = ScreenProps<'DockingStationVehicleList'>;
 export const dockingStationVehicleListScreenOptions = ({ navigation }: Props) =>
   pageHeader({ onClose: () => navigation.goBack(), gestureEnabled: false });
 
-/** The rider picks one of a dock's vehicles themselves. */
+/** The vehicles of one category in a dock, to choose from. */
 export function DockingStationVehicleList({ route }: Props) {
   const { category, vehicles } = route.params;
   const dispatch = useDispatch();

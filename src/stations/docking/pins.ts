@@ -33,7 +33,7 @@ export const selectShownDockingStations = createSelector(
 
 type Counts = Pick<DockingStation, 'availablePortCount' | 'totalPortCount'>;
 
-/** What the tenant writes on the pin: "3/10", or nothing. */
+/** The text on a dock's pin, by the tenant's setting: "3/10", or empty. */
 export function occupationText(counts: Counts, occupationOnPin: string, isOpen: boolean): string {
   const { availablePortCount: free, totalPortCount: total } = counts;
   if (occupationOnPin === 'none' || !total) return '';

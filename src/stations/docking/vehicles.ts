@@ -4,7 +4,7 @@ import { getRentalRequirements, openSharingModal, selectSharingVehicle } from '@
 import { selectVehicleList } from '@/map/store/selectors';
 import { selectSelectedDockingStation } from '../store/selectors';
 
-/** Those of the map's list that stand in the selected station, in the list's order. */
+/** The vehicles in the selected station, in the order of the map's list. */
 export const selectDockedVehicles = createSelector(
   [selectVehicleList, selectSelectedDockingStation],
   (vehicles, station) => {
@@ -15,18 +15,18 @@ export const selectDockedVehicles = createSelector(
 
 const chargeOf = (vehicle: Vehicle) => vehicle.stateOfCharge ?? 0;
 
-/** Of equally charged ones the last. */
+/** Of several with the same charge, the last. */
 export const findMostCharged = (vehicles: readonly Vehicle[]) =>
   vehicles.reduce<Vehicle | undefined>(
     (best, vehicle) => (best && chargeOf(best) > chargeOf(vehicle) ? best : vehicle),
     undefined,
   );
 
-/** Equally charged ones keep their order. */
+/** Vehicles with the same charge keep their order. */
 export const mostChargedFirst = (vehicles: readonly Vehicle[]) =>
   [...vehicles].sort((one, other) => chargeOf(other) - chargeOf(one));
 
-/** The station's sheet makes way for the vehicle's. */
+/** Closes the station's sheet and opens the vehicle's. */
 export function chooseVehicle(dispatch: Dispatch, vehicle: Vehicle) {
   dispatch(getRentalRequirements(vehicle.branchId, vehicle.categoryId));
   dispatch(selectSharingVehicle(vehicle));

@@ -18,7 +18,7 @@ import { useRouteTo } from '../useRouteTo';
 import { PickUpSheet } from './PickUpSheet';
 import { useStart } from './useStart';
 
-/** After the check-in: the rider's very vehicle, and the way to start it. */
+/** The vehicle after the check-in, with the button that starts it. */
 export function BookingWithEndStationStartModal() {
   const booking = useSelector(selectDueBooking);
   return booking ? <StartSheet booking={booking} /> : null;
@@ -30,7 +30,7 @@ function StartSheet({ booking }: { booking: Booking }) {
   const { pickUp, end = pickUp } = stationsOf(booking, useSelector(selectBranches));
   const isLocating = useSelector(({ map }) => map.locateVehicle.inProgress);
   const { start, isBusy } = useStart(booking);
-  // A car that was brought to the rider's own pin has yet to be found.
+  // A car at the rider's own pin has yet to be found.
   useRouteTo(booking.startPosition ? pickUp : end);
 
   const { vehicle } = booking;

@@ -13,11 +13,11 @@ interface CheckInButtonProps {
   text: string;
   call(): void;
   inProgress: boolean;
-  /** Where the vehicle stands. */
+  /** The station of the vehicle. */
   station?: { position?: Point };
 }
 
-/** Grey until the rider may check in, and says what they have to do for it. */
+/** "Check in". Until the rider may, it is grey, with the reason below. */
 export function CheckInButton({ text, call, inProgress, station }: CheckInButtonProps) {
   const obstacle = useObstacle(station);
   const advice = [s.advice, { color: faintInk(Colors.colors) }];

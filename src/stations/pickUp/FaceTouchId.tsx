@@ -18,7 +18,7 @@ import { ink } from '@/ui/theme/ink';
 import { NoticeScreen, noticeStyles } from '../components/Notice';
 import { handOn, sendPickUp } from './chain';
 
-/** The rider reads why before the system's prompt covers it. */
+/** Time to read the reason before the system's prompt covers it. */
 const READING_TIME = 2000;
 
 export const faceTouchIdNavigationOptions = ({ navigation }: ScreenProps<'FaceTouchId'>) =>
@@ -37,12 +37,12 @@ function tellWhyNot(outcome: BiometricOutcome) {
     showAlert(text('biometryNotAvailableTitle'), text('biometryNotAvailableDescription'), [cancel]);
   } else if (outcome.kind === 'failed') {
     const { name, message } = outcome;
-    // iOS gives a code alone, which says nothing to a rider.
+    // iOS gives only a code, which is not for riders.
     showAlert(message ? name : text('biometryNotEnabledTitle'), message, [cancel]);
   }
 }
 
-/** Only the phone's owner starts the ride. */
+/** Lets only the phone's owner start the ride. */
 export function FaceTouchId({ navigation, route }: ScreenProps<'FaceTouchId'>) {
   const [isReady, setIsReady] = useState(false);
   const [openAuthenticationModal] = useOnce(async () => {
@@ -53,7 +53,7 @@ export function FaceTouchId({ navigation, route }: ScreenProps<'FaceTouchId'>) {
       cancelText: strings('Bookings.faceTouchId.modal.cancelText'),
       fallback: strings('Bookings.faceTouchId.modal.fallback'),
     });
-    // A rider who has left meanwhile starts no ride.
+    // The rider may have left meanwhile.
     if (!navigation.isFocused()) return;
     if (outcome.kind === 'passed') {
       sendPickUp(route.params);

@@ -28,7 +28,7 @@ import { demandsLocation } from './gate';
 import { PickUpSheet } from './PickUpSheet';
 import { useCameraOn } from './useCameraOn';
 
-/** Bookings that begin together are picked up with one press, without check-in or start steps. */
+/** Starts several bookings with one press, without a check-in or other steps. */
 export function GroupBookingCheckInModal() {
   const booking = useSelector(selectDueBooking);
   return booking ? <GroupSheet booking={booking} /> : null;

@@ -23,10 +23,10 @@ import { PickUpSheet } from './PickUpSheet';
 import { useCameraOn } from './useCameraOn';
 import { useAfterFailure, useCheckIn } from './useCheckIn';
 
-/** Greets the rider whose booking is due. */
+/** The sheet of a due booking. */
 export function PickUpDialog() {
   const booking = useSelector(selectDueBooking);
-  // The list tells whether the booking is one of a group. Where it can't be had, nobody waits for it.
+  // The list tells whether the booking belongs to a group. If it can't be loaded, nobody waits for it.
   const isListKnown = useSelector(
     ({ bookings: { getBookings: list } }) => list.bookings.length > 0 || hasFailed(list.errors),
   );
@@ -81,7 +81,7 @@ function Dialog({ booking }: { booking: Booking }) {
   );
 }
 
-/** Only its own cancellation concerns the dialog: the list of bookings above it shows that of its own. */
+/** Shows a failed cancellation of this sheet only: the list of bookings has its own. */
 function useCancellation({ id: bookingId }: Booking) {
   const dispatch = useDispatch();
   const [isOwn, setIsOwn] = useState(false);

@@ -14,17 +14,17 @@ import { stationsStyles } from '../components/styles';
 
 interface PickUpSheetProps extends Pick<SheetProps, 'animateOpening'> {
   children: ReactNode;
-  /** The main button: it stays in reach while the rest scrolls. */
+  /** The main button: stays in place while the rest scrolls. */
   foot: ReactNode;
-  /** On the button that brings it back after a swipe. Without it the sheet can't be put away. */
+  /** The label of the button that opens the sheet again after a swipe. Without it the sheet can't be closed. */
   returnLabel?: string;
-  /** Floats above the sheet, and goes with it. */
+  /** Floats above the sheet. */
   above?: ReactNode;
 }
 
 const GAP = 12;
 
-/** As high as its content; the map stays in use beside it, and the side buttons stay above it. */
+/** A sheet as high as its content. The map beside it can be used. */
 export function PickUpSheet({ children, foot, above, returnLabel, ...sheet }: PickUpSheetProps) {
   const reportHeight = useStationSheet();
   const inset = useBottomInset();

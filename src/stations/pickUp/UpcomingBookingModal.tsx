@@ -26,7 +26,7 @@ const SWIPE_THRESHOLD = 10;
 /** Below the map's header. */
 const TOP = 88;
 
-/** Reminds of the booking that begins within a day; a swipe in any direction puts it away. */
+/** Reminds of a booking within a day. A swipe in any direction closes it. */
 export function UpcomingBookingModal() {
   const dispatch = useDispatch();
   const [booking] = useSelector(selectUpcomingBookings);
@@ -69,7 +69,7 @@ export function UpcomingBookingModal() {
   );
 }
 
-/** Two lines, whatever they say: on a short phone the side buttons begin right below. */
+/** Two lines at most: on a short phone the side buttons begin right below. */
 function ItemUpcomingBooking({ booking }: { booking: Booking }) {
   const street = streetOf(stationsOf(booking, useSelector(selectBranches)).pickUp);
   const { startTime } = booking;

@@ -2,7 +2,7 @@ import { NavigationService } from '@/core/navigation';
 import { store } from '@/core/store/access';
 import { pickUpVehicle } from '@/map/store/actions';
 
-/** The screen of each thing that a category may ask for before its ride starts. */
+/** The screens of the steps that a category may need before its ride starts. */
 export const START_REQUIREMENT_ROUTES = {
   qrScan: 'Camera',
   deposit: 'BookingDeposit',
@@ -13,9 +13,9 @@ export const START_REQUIREMENT_ROUTES = {
 type Requirement = keyof typeof START_REQUIREMENT_ROUTES;
 type StepRoute = (typeof START_REQUIREMENT_ROUTES)[Requirement];
 
-/** What every step screen gets, and hands to the next. */
+/** What every step's screen gets and passes on. */
 export interface PickUpStepChain {
-  /** The steps still to come. One that this app doesn't know is false, and ends the chain. */
+  /** The steps still to come. A step that the app doesn't know is false, and ends the chain. */
   nextScreens: (StepRoute | false)[];
   bookingId: number;
   /** What "Camera" has to read. */
@@ -33,16 +33,16 @@ declare module '@/core/navigation/params' {
 const isRequirement = (code: string): code is Requirement =>
   Object.hasOwn(START_REQUIREMENT_ROUTES, code);
 
-/** The screens for a category's codes, in their order. A vehicle without a code can't be scanned. */
+/** The screens for a category's codes, in their order. Without a code a vehicle can't be scanned. */
 const stepsOf = (codes: readonly string[] = [], vehicleCode?: string) =>
   codes
     .filter((code) => code !== 'qrScan' || vehicleCode)
     .map((code) => isRequirement(code) && START_REQUIREMENT_ROUTES[code]);
 
-/** What was picked up before these steps began. Support may give the same booking back, with another car. */
+/** The last pick-up before these steps. Support may assign another car to the same booking. */
 let earlier: unknown;
 
-/** Opens the first step; without any the pick-up goes out at once. */
+/** Opens the first step; without any step the pick-up is sent at once. */
 export function startChain(
   bookingId: number,
   codes: readonly string[] | undefined,
@@ -54,9 +54,9 @@ export function startChain(
   else openNextStep(chain);
 }
 
-/** For the steps at which the ride begins, whatever follows. Passed again, they send it anew only if it has failed. */
+/** For steps at which the ride begins. A rider who passes them again sends the pick-up only if it has failed. */
 export function sendPickUp({ bookingId }: PickUpStepChain): void {
-  // One that is still on its way lets no second one through.
+  // None is sent while one is under way.
   const { rental } = store.getState().map.pickUp;
   if (rental === earlier || rental.id !== bookingId) store.dispatch(pickUpVehicle({ bookingId }));
 }
@@ -72,7 +72,7 @@ export function openNextStep({
   return true;
 }
 
-/** A step is done: on to the next, or after the last to the pick-up and the map. */
+/** Opens the next step; after the last one sends the pick-up and shows the map. */
 export function handOn(chain: PickUpStepChain): void {
   if (openNextStep(chain)) return;
   sendPickUp(chain);

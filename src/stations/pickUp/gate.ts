@@ -12,9 +12,8 @@ import { requestLocation } from '@/map/mapScreen/permission';
 export const CHECK_PAUSE = 10_000;
 
 /**
- * Tenants have tuned their setting to this rule: a thousandth of it is the limit in miles, so 500
- * reaches about 805 m. Nobody is held back whose distance is not known, or who may well be near: under a roof a
- * phone can be wrong by more than the limit.
+ * A thousandth of the tenant's setting is the limit in miles: 500 is about 805 m. An unknown distance counts as near,
+ * and so does one within the error of the phone's position.
  */
 export function isTooFar(
   [latitude, longitude, accuracy = 0]: readonly [number | null, number | null, number?],
@@ -29,7 +28,7 @@ export function isTooFar(
 
 export type Obstacle = 'location is off' | 'measuring' | 'too far';
 
-/** What keeps the rider from checking in, if anything does. */
+/** The reason why the rider can't check in yet, if any. */
 export function useObstacle(station: { position?: Point } | undefined): Obstacle | undefined {
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
   const { forceGPS } = useSelector(selectRentalSettings);
@@ -51,10 +50,10 @@ export function useObstacle(station: { position?: Point } | undefined): Obstacle
   return isFar ? 'too far' : 'measuring';
 }
 
-/** For a tenant that demands it of whoever checks in. */
+/** For tenants who demand the location for a check-in. */
 export const askForLocation = () => requestLocation({ forceGPS: true, isEnabled: false }, true);
 
-/** The last word before a request: true when the rider has been asked for their location instead. */
+/** Asked right before the request: true when the rider was asked for their location instead. */
 export function demandsLocation(state: RootState): boolean {
   const isMissing = selectRentalSettings(state).forceGPS && !state.map.isEnabledLocation;
   if (isMissing) askForLocation();

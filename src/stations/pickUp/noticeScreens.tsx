@@ -26,7 +26,7 @@ const READING_TIME = 3000;
 
 export const bookingUnplugChargerNavigationOptions = () => pageHeader({});
 
-/** The cable is released by the pick-up, which therefore goes out as the notice shows. */
+/** The pick-up releases the cable, so it is sent when this notice opens. */
 export function BookingUnplugCharger({ route }: ScreenProps<'BookingUnplugCharger'>) {
   const [isRead, setIsRead] = useState(false);
   const begin = useEffectEvent(() => {

@@ -3,7 +3,7 @@ import { STATION_BASED } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { closeChooseEndStation, selectSharingVehicle, setModeApp } from '@/map/store/actions';
 
-/** Leads to the sheet of a due booking. It lies over the stations, and makes way for whatever the rider chooses there. */
+/** Shows the sheet of a due booking, which lies over the stations. */
 export function showPickUp(dispatch: Dispatch) {
   dispatch(selectSharingVehicle({}));
   dispatch(closeChooseEndStation());

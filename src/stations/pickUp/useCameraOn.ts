@@ -7,7 +7,7 @@ import { selectStationSheetHeight } from '@/map/store/selectors';
 
 const STATION_ZOOM = 12;
 
-/** Brings the station into view above its sheet, and again after `every` milliseconds, unless the rider looks around. */
+/** Shows the station above its sheet, and again every so many milliseconds until the rider moves the map. */
 export function useCameraOn(station: Station | undefined, { every }: { every?: number } = {}) {
   const { moveToLocation, mapRef, isFollowing } = useMapScreen();
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
@@ -18,11 +18,11 @@ export function useCameraOn(station: Station | undefined, { every }: { every?: n
   }, [latitude, longitude, isFollowing]);
   const move = () => {
     if (latitude === undefined || longitude === undefined || !isFollowing.current) return;
-    // A rider who has come closer keeps their zoom.
+    // A closer zoom is kept.
     const isFarOut = (mapRef.current?.getPlacement()?.zoom ?? STATION_ZOOM) < STATION_ZOOM;
     moveToLocation(latitude, longitude, false, false, isFarOut ? STATION_ZOOM : undefined);
   };
-  // The camera makes room for the sheet, which is measured only after the first move.
+  // The sheet is measured only after the first move.
   const sheet = useSelector(selectStationSheetHeight);
   const about = `${latitude} ${longitude} ${sheet}`;
   usePoll(move, { pause: every, isOn: isEnabledLocation, about });

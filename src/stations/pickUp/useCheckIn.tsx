@@ -16,10 +16,10 @@ import { useOnce } from '@/ui/components/useOnce';
 import { selectIsPickingUp } from '../store/selectors';
 import { demandsLocation } from './gate';
 
-/** After a failure the button stays busy a little longer: the alert comes first. */
+/** The button stays busy until the alert is open. */
 const AFTER_FAILURE = 2000;
 
-/** True for a moment after a failure, which itself is forgotten at once. */
+/** True for a moment after a failure, which is cleared at once. */
 export function useAfterFailure(isFailed: boolean, forget: () => void): boolean {
   const [isAfter, setIsAfter] = useState(false);
   const onFailure = useEffectEvent(forget);
@@ -36,7 +36,7 @@ export function useAfterFailure(isFailed: boolean, forget: () => void): boolean 
   return isFailed || isAfter;
 }
 
-/** The tutorials that are due, then the check-in or, without return stations, the pick-up. */
+/** Opens the tutorials that are due, then checks in; without return stations it picks up at once. */
 export function useCheckIn({ id: bookingId, vehicleCategoryId }: Booking) {
   const store = useStore();
   const [data, setData] = useState<RentalTutorialData>();
@@ -64,7 +64,7 @@ export function useCheckIn({ id: bookingId, vehicleCategoryId }: Booking) {
   return {
     checkIn,
     isBusy: isOnItsWay || isAfterFailure,
-    /** To be shown by whoever has the button. */
+    /** The owner of the button has to draw it. */
     tutorial: data && (
       <RentalTutorialModal
         rentalTutorialData={data}

@@ -7,19 +7,19 @@ import { useBusyPress } from '@/ui/booking/useBusyPress';
 import { selectIsPickingUp } from '../store/selectors';
 import { startChain } from './chain';
 
-/** From the check-in to the ride, by way of what the vehicle's category asks for. */
+/** Starts the ride after the check-in, through the steps of the vehicle's category. */
 export function useStart({ id, vehicle, vehicleCategoryId }: Booking) {
   const store = useStore();
   const isPickingUp = useSelector(selectIsPickingUp);
   const [isAsking, start] = useBusyPress(
     async () => {
-      // A list need not name the vehicle, whose code the rider has to scan.
+      // The vehicle's code has to be scanned, and a list may not name the vehicle.
       const assigned = vehicle ?? recordOf(await getBookingByIdApi(id)).vehicle;
-      // The booked category may have been replaced since; what stands there is of the new one.
+      // The vehicle may be of another category than was booked: its own steps count.
       const category =
         (await findCategory(store, vehicleCategoryId)) ??
         (await findCategory(store, assigned?.categoryId));
-      // One that nobody knows may ask for anything.
+      // An unknown category may have steps.
       if (!category) throw new UnexpectedAnswer('Expected the category of the booking');
       const requirements = category.appProperties?.startRentalRequirements;
       return { assigned, requirements };

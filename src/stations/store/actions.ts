@@ -3,13 +3,13 @@ import type { DockingStation } from '@/core/records/station';
 import { createRemoteActions } from '@/core/store/actions';
 import type { StationCategoryData } from './state';
 
-/* Docking stations. Pick-up and charging stations are said in the map's actions, whose slice holds them. */
+/* Docking stations. Pick-ups and charging stations have their actions in the map's store. */
 
 export const scheduleDockingStation = createAction('[DOCKING_STATIONS] schedule docking stations');
 export const [getDockingStations, getDockingStationsSuccess, getDockingStationsFail] =
   createRemoteActions<void, DockingStation[]>('[DOCKING_STATIONS] get all docking stations');
 
-/** Asks for the home station of the vehicle with this id. */
+/** Loads the home station of this vehicle. */
 export const getDockingStationVehicleStatus = createAction<number | undefined>(
   '[DOCKING_STATIONS] get docking station vehicle status',
 );

@@ -14,7 +14,7 @@ export const dockingReducer = createReducer(initialState, (builder) => {
       state.getDockingStations = idleWith({ dockingStations });
       const selected = state.selectedDockingStation;
       if (!selected) return;
-      // The open sheet shows the latest counts, or closes with its station.
+      // The open sheet shows the newest counts, or closes when its station is gone.
       const fresh = dockingStations.find(({ id }) => id === selected.id) ?? null;
       state.selectedDockingStation = keepEqual(state.selectedDockingStation, fresh);
     })
@@ -22,11 +22,11 @@ export const dockingReducer = createReducer(initialState, (builder) => {
     .addCase(actions.setSelectedDockingStation, (state, { payload }) => {
       state.selectedDockingStation = payload;
     })
-    // Whatever has opened a vehicle's sheet, a pin or a link: it would wait behind the dock's.
+    // The vehicle's sheet would wait behind the dock's.
     .addCase(openSharingModal, (state, { payload: isOpen }) => {
       if (isOpen) state.selectedDockingStation = null;
     })
-    // The other modes show no docks, and have sheets of their own.
+    // The other modes have no docks.
     .addCase(setModeApp, (state, { payload }) => {
       if (payload !== FREE_FLOATING) state.selectedDockingStation = null;
     });

@@ -25,13 +25,13 @@ export const selectHoldsRental = (state: RootState) => selectRental(state) !== u
 const isBooking = (held: Partial<Booking> | '' | null | undefined): held is Booking =>
   held !== '' && Boolean(held?.id);
 
-/** The booking whose time has come. One that can't be picked up, or no more, has no say. */
+/** The due booking, as long as it can be picked up. */
 export function selectDueBooking({ map }: RootState): Booking | undefined {
   const { booking } = map.activeBooking;
   return isBooking(booking) && isWaiting(booking.state) ? booking : undefined;
 }
 
-/** The due booking of this vehicle, or one that is checked in: a group's others wait beside the first one's ride. */
+/** The booking of this vehicle, if it is due or checked in: the others of a group wait beside the first one's ride. */
 export const selectBookingOf = (state: RootState, vehicleCode: string) =>
   [
     selectDueBooking(state),
@@ -41,21 +41,21 @@ export const selectBookingOf = (state: RootState, vehicleCode: string) =>
 export const selectIsDelivered = (state: RootState) => selectDueBooking(state)?.state === DELIVERED;
 
 /**
- * A vehicle may be had a little before its time. How long before, only the backend knows: what it
- * has called due, or handed out, tells for all that begin no later.
+ * A booking can be picked up a little before its start. How long before is known from bookings that the backend has
+ * called due or handed out.
  */
 export const selectIsDue = (state: RootState, { startTime }: Booking) =>
   [selectDueBooking(state), selectActiveRentalBooking(state)].some(
     (known) => known && Date.parse(startTime) <= Date.parse(known.startTime),
   );
 
-/** Tells bookings apart by where they begin. */
+/** The place where a booking starts. */
 function placeOf(booking: Booking) {
   const { id, position } = stationsOf(booking, []).pickUp;
   return String([id, position?.coordinates]);
 }
 
-/** All that begin together with the due one, at the same place. It need not be the first: earlier ones may have lapsed. */
+/** All bookings that start with the due one, at the same place. Earlier ones may have lapsed. */
 export const selectGroupBookings = createSelector(
   [selectUpcomingBookings, selectDueBooking],
   (bookings, due) =>
@@ -64,7 +64,7 @@ export const selectGroupBookings = createSelector(
     ),
 );
 
-/** A check-in or a pick-up is on its way; for a group, until its last booking is answered. */
+/** A check-in or pick-up is under way; for a group, until its last booking is answered. */
 export const selectIsPickingUp = ({ map }: RootState) => map.pickUp.inProgress;
 
 export const selectIsNoticeOpen = (state: RootState) =>

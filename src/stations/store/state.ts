@@ -1,7 +1,7 @@
 import type { DockingStation } from '@/core/records/station';
 import type { Vehicle } from '@/core/records/vehicle';
 
-/** By category id: the prices of one of its vehicles stand for all. */
+/** By category id: one vehicle's prices count for all of its category. */
 export type StationCategoryData = Partial<Record<number, Pick<Vehicle, 'pricing' | 'currency'>>>;
 
 export const initialState = () => ({
@@ -10,7 +10,7 @@ export const initialState = () => ({
     errors: {} as unknown,
     inProgress: false,
   },
-  /** Its sheet is open. */
+  /** The station with the open sheet. */
   selectedDockingStation: null as DockingStation | null,
   selectedStationCategoriesData: {
     errors: {} as unknown,

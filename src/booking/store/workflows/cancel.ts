@@ -12,7 +12,7 @@ import { forgetWish$ } from './save';
 
 export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBooking>) {
   const { bookingId, resetCanceledBookingsPage } = payload;
-  // Its screen has a sheet for what the backend answers, but only for a booking that is cancelled there.
+  // The list of bookings has a sheet for the outcome of its own cancellations.
   const isInList = isOn('Bookings');
   const answerIn = (error: unknown) =>
     isInList && isOn('Bookings') && 'status' in Object(error)

@@ -6,7 +6,7 @@ import type { RootState } from '@/core/store/state';
 import { closeBookingDialog, type openBookingFlow, setBookingState } from '@/map/store/actions';
 import { getTermsAndConditions } from '@/signin/store/actions';
 
-/** Every other screen of a flow lies above one of these. */
+/** All other screens of the flow lie above one of these. */
 const FIRST_SCREENS = ['BookingStack', 'ChooseVehicleType'];
 
 const holdsFlow = (state?: NavigationState | PartialState<NavigationState>): boolean =>
@@ -15,13 +15,13 @@ const holdsFlow = (state?: NavigationState | PartialState<NavigationState>): boo
 
 const isFlowInStack = () => navigationRef.isReady() && holdsFlow(navigationRef.getRootState());
 
-/** Opens the flow's first screen, and ends the flow when its screens are gone, however the rider left. */
+/** Opens the flow's first screen, and ends the flow when its screens are gone. */
 export function* openBookingFlow$({ payload }: ReturnType<typeof openBookingFlow>) {
-  // Screens of an earlier flow, under one that a link opened, hold that flow's choices.
+  // Screens of an earlier flow may be open under a link's, and hold its choices.
   if (isFlowInStack()) NavigationService.navigate('Map');
   const isChoice = payload.section === SECOND_SECTION_TYPE;
   NavigationService.navigate(isChoice ? 'ChooseVehicleType' : 'BookingStack');
-  // The station may have terms that the rider is about to be asked for.
+  // The rider may have to accept the station's terms.
   if (payload.station.id) yield* put(getTermsAndConditions({ branchId: payload.station.id }));
 
   yield* untilMoved$(() => navigationRef.isReady() && !isFlowInStack());

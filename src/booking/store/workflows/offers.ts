@@ -33,7 +33,7 @@ export function* getAvailableStations$({
 }: ReturnType<typeof actions.getAvailableStations>) {
   const { startTime, endTime } = calendar;
   try {
-    // An empty list means that every station matches.
+    // Without filters every station matches, which an empty list means.
     if (!startTime && !endTime && additionalFilters.length === 0) {
       yield* put(actions.getAvailableStationsSuccess([]));
       return;
@@ -42,7 +42,7 @@ export function* getAvailableStations$({
       ...(startTime && endTime ? { startTime: inUtc(startTime), endTime: inUtc(endTime) } : {}),
       ...getFilterIdsForQueryString(additionalFilters),
     };
-    // An answer for filters that are cleared meanwhile would grey stations out for no reason.
+    // Dropped when the filters are cleared meanwhile: it would grey out stations.
     const { answer } = yield* race({
       answer: call(getAvailableStationsApi, query),
       cleared: take(actions.clearAvailableStations),

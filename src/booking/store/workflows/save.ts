@@ -25,7 +25,7 @@ import { fetchBooking } from './lists';
 
 const wishKind = ({ startTime }: Pick<Booking, 'startTime'>) => `booking ${Date.parse(startTime)}`;
 
-/** What was booked may now be wanted once more. Others may still be on their way. */
+/** After a cancellation or an edit the same booking can be wanted again. Tries for other times stay. */
 export function* forgetWish$(bookingId: number) {
   const booked = (yield* select(selectUpcomingBookings)).find(({ id }) => id === bookingId);
   if (booked) yield* call(forgetTry, wishKind(booked));
@@ -37,7 +37,7 @@ function bookingOf(response: Response<Booking>): Booking {
   return booking;
 }
 
-/** Whether the booking has the station, category and time that were asked for. */
+/** Whether this is the booking of the request: the same station, category and time. */
 function isAsAsked(booking: Booking, asked: BookingRequest): boolean {
   // For the rider's own pin the backend chooses the station.
   const isAtStation =
@@ -50,7 +50,7 @@ function isAsAsked(booking: Booking, asked: BookingRequest): boolean {
   );
 }
 
-/** A refusal may ask for terms: those of the vehicle's station, which need not be the searched one. */
+/** After a refusal that asks for terms: those of the vehicle's station, which may not be the searched one. */
 function* loadTerms$({ error }: Failed, { branchId }: BookingRequest) {
   if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
 }
@@ -61,7 +61,7 @@ const sheetOf = ({ startTime, endTime, vehicleCategoryId, rental }: Booking) => 
   successBookingModal: { startTime, endTime, vehicleCategoryId },
 });
 
-/** "Confirm" has led to the map. Whoever has gone on, there or elsewhere, may be busy with the next booking. */
+/** "Confirm" leads to the map. A rider who has gone on may be at the next booking. */
 const selectHasGoneOn = (state: RootState) =>
   !isOn('Bookings') && (!isOn('Map') || begunIn(state).some(Boolean));
 
@@ -72,7 +72,7 @@ function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: B
 }
 
 export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehicle>) {
-  // A further vehicle looks just like the first: only its id can tell that a lost request has worked.
+  // A further vehicle of a booking looks like the first: only a new id shows that a lost request has worked.
   const held = (yield* select(selectUpcomingBookings)).map(({ id }) => id);
   const booking = yield* write$({
     wish: [wishKind(payload), payload],
@@ -91,7 +91,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
   yield* put(bookingChanged(booking.id, booking));
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
-  // It comes from an earlier try, and the rider has seen it since: they may have wanted a second vehicle.
+  // The booking was made by an earlier try and shown since: the rider may want a second vehicle.
   const isKnown = held.includes(booking.id);
   if (isKnown || (yield* select(selectHasGoneOn))) {
     const title = isKnown ? 'bookedBefore' : 'successTitle';

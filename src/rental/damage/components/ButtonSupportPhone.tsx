@@ -10,7 +10,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { softShadow } from '@/ui/theme/shadows';
 
-/** Calls the tenant's support, where it has a number. */
+/** Calls the tenant's support, if it has a number. */
 export function ButtonSupportPhone() {
   const colors = Colors.colors;
   const phone = useSelector(selectSupportMethods).phone;
@@ -35,7 +35,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: corners.tile,
-    // On white, the light main colours of dark palettes would be lost.
+    // The light main colours of dark palettes could not be read on white.
     backgroundColor: colors.COLORMODE ? colors.BLACK : colors.WHITE,
     ...softShadow,
   },

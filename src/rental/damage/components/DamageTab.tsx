@@ -12,11 +12,11 @@ import { lightShadow } from '@/ui/theme/shadows';
 interface DamageTabProps {
   text: string;
   icon: GlyphName;
-  /** A part that is damaged. */
+  /** Marks a damaged part. */
   isMarked?: boolean;
-  /** Without it the tile only says something. */
+  /** Without it the tile can't be pressed. */
   press?: () => void;
-  /** Where the glyph means more than the text says. */
+  /** For tiles whose glyph says more than the text. */
   accessibilityLabel?: string;
 }
 
@@ -63,7 +63,7 @@ const styles = createStyles((colors) => ({
     paddingEnd: 8,
     borderRadius: corners.tile,
     backgroundColor: colors.BACKGROUND,
-    // No shadow shows on a dark ground.
+    // A shadow can't be seen on a dark ground.
     ...(colors.COLORMODE && { borderWidth: 1, borderColor: colors.GRAY }),
     ...lightShadow,
   },

@@ -11,7 +11,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, patchGround } from '@/ui/theme/ink';
 import { leftToRight } from '@/ui/theme/leftToRight';
 
-/** The category's picture with a dot on each of these parts. It is not mirrored, so neither are they. */
+/** The category's picture with a dot on each of these parts. Never mirrored. */
 export function PartsPicture({ uri, parts }: { uri?: string; parts: VehiclePart[] }) {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -39,7 +39,7 @@ export function PartsPicture({ uri, parts }: { uri?: string; parts: VehiclePart[
           </View>
         )}
         {[...dots.values()].map(({ code, posX, posY }) => (
-          // The scale of the backend's editor for these places.
+          // The scale of the editor in which the backend's staff place the dots.
           <View key={code} style={[s.dot, { start: posX / 1.55, bottom: posY / 1.35 }]} />
         ))}
       </View>
@@ -47,7 +47,7 @@ export function PartsPicture({ uri, parts }: { uri?: string; parts: VehiclePart[
   );
 }
 
-/** The places of the dots don't grow with the screen, so the picture must not either. Any phone has room for it. */
+/** Fixed, because the places of the dots don't scale. */
 const WIDTH = 273;
 
 const styles = createStyles((colors) => ({

@@ -30,7 +30,7 @@ import { type Subject, selectDamage, selectSubject } from '../store/selectors';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** `part` is its label; its code stands in the store. */
+    /** `part` is the part's label; its code is in the store. */
     DamageDescription: { part: string; subject: Subject };
   }
 }
@@ -50,7 +50,7 @@ export function damageDescriptionNavigationOptions({
   };
 }
 
-/** Gives the part back to the choice. A report that was sent stays with the backend. */
+/** Deselects the part. A report that was sent stays with the backend. */
 function DeleteButton() {
   const colors = Colors.colors;
   const store = useStore();
@@ -70,11 +70,11 @@ function DeleteButton() {
   );
 }
 
-/** The rider's words and photos for one part, and the report that they make. */
+/** The rider's description and photos of one damaged part. */
 export function DamageDescription({ route }: ScreenProps<'DamageDescription'>) {
   const dispatch = useDispatch();
   const part = useSelector(({ damage }) => damage.part);
-  // Also below the camera's screen, which closes with this one.
+  // Also while the camera's screen is open, which closes with this one.
   useHardwareBack(backToParts);
   useEffect(() => () => void dispatch(resetImagesAndFiles()), [dispatch]);
   return <Form key={part} subject={route.params.subject} />;
@@ -94,7 +94,7 @@ function Form({ subject }: { subject: Subject }) {
   const hasPhoto = (device.os === 'ios' ? imagesUri : photos).length > 0;
 
   const save = () => {
-    // The vehicle may have moved since the screen opened, and its rental may be over.
+    // Read now: the vehicle may have moved since the screen opened, or its rental ended.
     const { vehicleId, currentRentalId, branchId, vehiclePosition } = selectSubject(
       store.getState(),
       subject.vehicleId,
@@ -114,7 +114,7 @@ function Form({ subject }: { subject: Subject }) {
     );
   };
 
-  // The keyboard leaves a low screen no line for it: there it stands beside the photos.
+  // With the keyboard open a low screen has no line for it: there it stands beside the photos.
   const hint = (
     <Text style={[s.hint, !isLowScreen && s.below]}>{strings('DamageReport.takePhoto')}</Text>
   );
@@ -166,7 +166,7 @@ function Form({ subject }: { subject: Subject }) {
       <Footer gutter={0} keyboard={overlap}>
         <ButtonSubmit
           text={strings('DamageReport.save')}
-          // A photo that is still on its way would be missing from the report.
+          // A photo that is still being uploaded would be missing in the report.
           disabled={!isSending && (!description || !hasPhoto || isUploading)}
           inProgress={isSending}
           call={save}

@@ -24,7 +24,7 @@ import { selectSubject } from '../store/selectors';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** Without a vehicle it is the selected one. */
+    /** By default the selected vehicle. */
     DamageReport: { vehicleId?: number } | undefined;
   }
 }
@@ -36,18 +36,18 @@ export function damageReportNavigationOptions(): NativeStackNavigationOptions {
   };
 }
 
-/** Tenants take a part out of the choice by a text that is empty or begins with a bracket. */
+/** Tenants hide a part by a text that is empty or begins with a bracket. */
 const isOffered = ({ name }: VehiclePart) => /^[^[]/.test(strings(name));
 const labelOf = (part: VehiclePart) => (isOffered(part) ? strings(part.name) : part.name);
 
-/** What is known to be damaged on a vehicle, and the parts that the rider can report. */
+/** A vehicle's known damages, and the parts that can be reported. */
 export function DamageReport({ route }: ScreenProps<'DamageReport'>) {
   const colors = Colors.colors;
   const s = styles(colors);
   const dispatch = useDispatch();
   const store = useStore();
   const inset = useBottomInset();
-  // Kept: the reservation may run out, and the map forget the vehicle, while the rider writes.
+  // Kept: the reservation may run out while the rider writes.
   const [subject] = useState(() => {
     const state = store.getState();
     return selectSubject(state, route.params?.vehicleId ?? selectSelectedVehicle(state).id);

@@ -12,7 +12,7 @@ export const damageTakePhotoNavigationOptions = {
   gestureEnabled: true,
 };
 
-/** One photo of a damage. It closes once the backend has it. */
+/** Takes one photo of a damage, and closes when it is uploaded. */
 export function DamageTakePhoto() {
   const dispatch = useDispatch();
   const isAllowed = useCameraAccess();

@@ -8,7 +8,7 @@ export const [takePhotoDamage, takePhotoDamageSuccess, takePhotoDamageFail] = cr
   UploadedFile
 >('[DAMAGE] takePhotoDamage');
 export const setImagesUri = createAction<string>('[DAMAGE] set images uri');
-/** A photo that never reached the backend is no part of the report. */
+/** Removes a photo whose upload has failed. */
 export const removeImageUri = createAction<string>('[DAMAGE] remove image uri');
 export const resetImagesAndFiles = createAction('[DAMAGE] reset images and files');
 

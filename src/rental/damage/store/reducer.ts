@@ -34,10 +34,10 @@ export const damageReducer = createReducer(initialState, (cases) => {
     })
     .addCase(actions.reportDamageFail, fail('reportDamage'))
     .addCase(actions.addSavedPart, (state, { payload }) => {
-      // A report that got through after the visit belongs to no other vehicle's.
+      // A report that is answered after the visit belongs to another vehicle.
       if (payload.vehicleId !== state.vehicleId) return;
       state.savedParts[payload.part] = payload;
-      // As the backend lists it now: the next report of this part is one more than these.
+      // As the backend lists it now: the next report of this part is a further one.
       state.getDamages.damages.push({ part: payload.part, state: 'REPORTED' });
     })
     .addCase(actions.removeSavedPart, (state, { payload }) => {

@@ -13,13 +13,13 @@ import { selectClosestBranchId } from '@/signin/store/selectors';
 export const selectDamage = (state: RootState) => state.damage;
 export const selectIsUploading = (state: RootState) => state.damage.takePhotoDamage.inProgress;
 
-/** The vehicle that a report is about. */
+/** The vehicle of a report. */
 export type Subject = Pick<
   DamageReportRequest,
   'vehicleId' | 'currentRentalId' | 'branchId' | 'vehiclePosition'
 > & { categoryId: number | undefined };
 
-/** What the app knows of this very vehicle: as one that the rider holds, has booked, or looks at. */
+/** The vehicle with this id, as the rider's ride or reservation, as a booked one, or as the selected one. */
 export function selectSubject(state: RootState, vehicleId?: number): Subject | undefined {
   if (vehicleId === undefined) return undefined;
   const isOfIt = (record?: { vehicle?: { id: number } }) => record?.vehicle?.id === vehicleId;
@@ -28,7 +28,7 @@ export function selectSubject(state: RootState, vehicleId?: number): Subject | u
   const selected = [selectSelectedVehicle(state)].find(({ id }) => id === vehicleId);
   const vehicle = rental?.vehicle ?? booking?.vehicle ?? selected;
   if (!vehicle) return undefined;
-  // A booked vehicle may not say where it is: it waits where its booking begins.
+  // A booked vehicle without a position waits where its booking starts.
   const pickUp = booking && stationsOf(booking, selectBranches(state)).pickUp;
   return {
     vehicleId,

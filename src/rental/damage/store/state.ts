@@ -2,21 +2,21 @@ import type { UploadedFile } from '@/core/client/fileService';
 import type { DamageReportRequest, VehicleDamage } from '@/core/records/vehicle';
 import { idle } from '@/core/store/operation';
 
-/** One visit of the damage report. */
+/** One visit to the damage report. */
 export const initialState = () => ({
-  /** Whose damages are on the screen; null between two visits. */
+  /** The vehicle on the screen; null between two visits. */
   vehicleId: null as number | null,
-  /** The uploads of `imagesUri`, as they finished. */
+  /** The uploaded photos, in the order in which they were finished. */
   takePhotoDamage: { ...idle(), file: [] as UploadedFile[] },
   reportDamage: { ...idle(), damage: {} as object },
   getDamages: { ...idle(), damages: [] as VehicleDamage[], isKnown: false },
-  /** Codes of the parts that the rider has chosen, whether or not a report followed. */
+  /** Codes of the chosen parts, with or without a report. */
   selectedSlots: [] as string[],
   /** Code of the part that is being described. */
   part: '',
-  /** Its new photos on this device. */
+  /** The new photos of that part on this device. */
   imagesUri: [] as string[],
-  /** By part, the last report that was sent during this visit. */
+  /** The last report of each part that was sent during this visit. */
   savedParts: {} as Record<string, DamageReportRequest | null>,
 });
 

@@ -11,7 +11,7 @@ import { showAlert } from '@/platform/alert';
 import * as actions from './actions';
 import { selectDamage } from './selectors';
 
-/** Tells later whether the rider still looks at the screen of this moment, and at no other of its name. */
+/** Tells later whether the rider is still on the screen of this moment. */
 function watchScreen() {
   const present = () =>
     navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
@@ -32,7 +32,7 @@ export function* takePhotoDamage$({ payload }: ReturnType<typeof actions.takePho
         },
       });
     }),
-    // The description was left: the next part must not get this photo.
+    // Dropped when the description was left: the photo must not join the next part.
     left: take(actions.resetImagesAndFiles),
   });
   if (!file) return;
@@ -47,7 +47,7 @@ export function* reportDamage$({ payload }: ReturnType<typeof actions.reportDama
   const { vehicleId, part } = payload;
   const isOnOwnScreen = watchScreen();
   const visit = yield* select(selectDamage);
-  // Unless it is known what the part had before, an earlier report would pass for this one.
+  // Without the old list an earlier report would be taken for this one.
   const isKnown = visit.vehicleId === vehicleId && visit.getDamages.isKnown;
   const before = entriesOf(part, visit.getDamages.damages).length;
   const damage = yield* write$({
@@ -61,7 +61,7 @@ export function* reportDamage$({ payload }: ReturnType<typeof actions.reportDama
   if (!damage) return;
   yield* put(actions.reportDamageSuccess(damage));
   yield* put(actions.addSavedPart(payload));
-  // Elsewhere the photos in the store are those of another part.
+  // Elsewhere the photos in the store belong to another part.
   if (isOnOwnScreen()) {
     yield* put(actions.resetImagesAndFiles());
     NavigationService.back();
@@ -73,7 +73,7 @@ export function* getDamages$({ payload }: ReturnType<typeof actions.getDamages>)
   try {
     const { answer } = yield* race({
       answer: call(getDamagesApi, payload),
-      // The next vehicle would show them.
+      // Dropped when the visit was left: the next vehicle would show them.
       left: take(actions.clearDamages),
     });
     if (answer) yield* put(actions.getDamagesSuccess(listOf(answer)));

@@ -31,7 +31,7 @@ import { askForHomeStation$ } from '@/stations/store/workflows/docking';
 import { selectEndAskedId } from '../selectors';
 import { finishRide$ } from './finish';
 
-/** The station where a ride has to end is known to the app alone: a fresh record of the same vehicle keeps it. */
+/** Only the app knows where the ride has to end: a fresh record of the same vehicle keeps it. */
 export function keepEndStation(known: (Rental | undefined)[], rentals: Rental[]): Rental[] {
   return rentals.map((rental) => {
     const { vehicle } = rental;
@@ -42,22 +42,22 @@ export function keepEndStation(known: (Rental | undefined)[], rentals: Rental[])
   });
 }
 
-/** A reservation that has run out, or was cancelled elsewhere, takes the sheet of its vehicle along. */
+/** Closes the vehicle sheet of a reservation that has run out or was cancelled elsewhere. */
 function* letGoOfLost$(before: (Rental | undefined)[], rentals: Rental[]) {
   const { id } = yield* select(selectSelectedVehicle);
   const isOfIt = (rental?: Rental) => id !== undefined && rental?.vehicle?.id === id;
   if (!before.some(isOfIt) || rentals.some(isOfIt)) return;
-  // Whoever cancels here may want to reserve it again.
+  // A rider who cancels here may want to reserve it again.
   if (!(yield* select(selectIsCancelling))) yield* put(selectSharingVehicle({}));
 }
 
 const selectHasTimedOut = ({ auth }: RootState) => auth.networkRequestError.error;
 
-/** The rider's reservations and rides as the backend sees them. False when it did not say. */
+/** Loads the rider's reservations and rides. Answers false when that has failed. */
 export function* getActiveRental$() {
   try {
     const rentals = yield* call(fetchHeldRentals);
-    // The notice of a lost request goes as it came.
+    // Closes the notice of a request without an answer.
     if (yield* select(selectHasTimedOut)) yield* put(clearNetworkRequestError());
     const held = yield* select(selectRental);
     const before = [held, ...(yield* select(selectAllRentals))];
@@ -71,7 +71,7 @@ export function* getActiveRental$() {
     const first = heldOf(fresh);
     if (!first) return true;
     yield* askForHomeStation$(first);
-    // Begun on another phone, or by a request whose answer got lost: its prices are not known yet.
+    // The ride was begun on another phone, or by a request without an answer: its prices are not loaded yet.
     if (first.id !== held?.id || first.state !== held.state) {
       yield* put(openActiveBookingDialog(true));
       yield* put(getPricingInfo());
@@ -85,10 +85,10 @@ export function* getActiveRental$() {
 }
 
 const POLL_PAUSE = 6000;
-/** What got no answer, also before a restart, may still begin a ride. */
+/** A request without an answer, also from before a restart, may still begin a ride. */
 const FIRST_ROUNDS = 5;
 
-/** With nothing held only the first answers bring news: later on, whatever begins here tells so itself. */
+/** Without a rental only the first rounds ask: later on, what begins here is known by its answer. */
 export function* getRentalFor6sec$() {
   let answers = 0;
   yield* poll$({
@@ -99,7 +99,7 @@ export function* getRentalFor6sec$() {
       const isAsked =
         answers < FIRST_ROUNDS ||
         (yield* select(selectRental)) ||
-        // Or the notice would stand until the next ride.
+        // The answer also closes the notice of a request without one.
         (yield* select(selectHasTimedOut));
       if (isAsked && (yield* getActiveRental$())) answers += 1;
     },

@@ -22,13 +22,13 @@ import { getCustomer } from '@/signin/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
 import { selectEndedRentalId } from '../selectors';
 
-/** A ride has ended: its summary opens and nothing of it stays on the map. The rider's others go on. */
+/** Opens the summary of an ended ride and removes the ride from the map. Other rides go on. */
 export function* finishRide$(rentalId: number) {
-  // Several may learn of the same end.
+  // Several workflows may notice the same end.
   if ((yield* select(selectEndedRentalId)) === rentalId) return;
   const goesOn = (yield* select(selectAllRentals)).some(({ id }) => id !== rentalId);
-  // At the camera or a charger the rider may be ending another one, and would take this summary for its own. A later
-  // list tells of this end again.
+  // At the camera or a charger the rider may be ending another ride, and would take this summary for its own. A later
+  // list shows this end again.
   if (goesOn && !isOn('Map')) {
     yield* put(removeActiveRental(rentalId));
     return;

@@ -48,7 +48,7 @@ import { askForTermsOf$ } from './terms';
 
 const hasEnded = ({ state }: Rental) => state === 'ENDED';
 
-/** How a rental looks once the operation has worked; false for one that leaves no trace. */
+/** Whether a rental shows that the operation has worked; false where it leaves no trace. */
 const HAS_WORKED: Record<RentalOperation['state'], false | ((rental: Rental) => boolean)> = {
   START: isActive,
   PARK: (rental) => isActive(rental) && !isDriving(rental),
@@ -67,7 +67,7 @@ function readAfter({ rentalId, state }: RentalOperation) {
   };
 }
 
-/** Everything that the rider does to a rental: start, park, drive on, open the top case, end. */
+/** Everything that a rider does with a rental: start, park, drive on, open the top case, end. */
 export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation>) {
   const { onStartHandle, onErrorHandle, ...operation } = payload;
   const { rentalId, state } = operation;
@@ -86,7 +86,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     *onFail(failure) {
       onErrorHandle?.();
       if (isEnd) yield* put(setMultipleRentalProcess(false, null, ''));
-      // Whatever the rider mends now, the photo shows how it was before.
+      // The rider may move the vehicle after a refusal: the photo is outdated.
       if (isEnd && isRefusal(failure.error)) yield* put(takePhotoSuccess({}));
       if (state === 'START') {
         const reservation = yield* select(selectRentalById, rentalId);
@@ -97,24 +97,24 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   });
   const { answer } = yield* race({
     answer: call(() => request),
-    // A refresh of the list may find the end first, and opens the summary (`getActiveRental$`).
+    // The list may show the end first, and opens the summary (`getActiveRental$`).
     isShown: take(
       (action: Action) => endRentalHistory.match(action) && action.payload.rentalId === rentalId,
     ),
   });
   if (!answer) return;
   const held = yield* select(selectRentalById, answer.id);
-  // The sheets need both, the answer may do without. An opened box changes nothing else.
+  // The sheets need both, which an answer may lack. Opening the top case changes neither.
   const { state: heldState, vehicle } = held ?? {};
   const known = state === 'OPEN_TAILBOX' ? held : { state: heldState, vehicle };
   const whole = { ...known, ...answer } as Rental;
   const [rental = whole] = keepEndStation([held], [whole]);
   yield* put(rentalOperationSuccess(rental));
   yield* put(getActiveRental());
-  // A photo shows how the vehicle stood: from now on it may stand elsewhere.
+  // The vehicle may move from now on: its photo is outdated.
   yield* put(takePhotoSuccess({}));
   if (state === 'START') {
-    // A touch of the map during the reservation has put the sheet away.
+    // A touch of the map during the reservation may have closed the sheet.
     yield* put(openActiveBookingDialog(true));
     yield* deleteActiveRadar$();
     yield* put(getDockingStations());
@@ -124,7 +124,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   onStartHandle?.();
 }
 
-/** Asks whether the ride may end here, and goes on to its end. */
+/** Checks whether the ride may end here, and ends it. */
 export function* getEndRentalRequirements$({
   payload,
 }: ReturnType<typeof getEndRentalRequirements>) {
@@ -133,10 +133,10 @@ export function* getEndRentalRequirements$({
   const check = yield* write$({
     send: () => endRentalRequirementsApi({ rentalId }),
     expect: (response): EndRequirementsResult | true => recordOf(response),
-    // The end that the app was closed over may have worked since.
+    // An end that was sent before a restart may have worked.
     settle: async () => hasEnded(await fetchRental(rentalId)),
     fail: endRentalRequirementsFail,
-    // It may be over already: the first list without it brings the summary.
+    // The ride may be over already: the summary opens with the first list without it.
     onFail: refreshAfter$,
   });
   if (!check) return;
@@ -146,7 +146,7 @@ export function* getEndRentalRequirements$({
     return;
   }
   if (check.fulfilled === true) {
-    // First: the end that follows begins its own progress, and a second press finds it.
+    // First: the end that follows has a progress of its own, which drops a second press.
     yield* put(endRentalRequirementsSuccess());
     yield* endDrive$(rentalId, takePhotoAfterRental);
     return;
@@ -162,7 +162,7 @@ export function* getEndRentalRequirements$({
   yield* put(endRentalRequirementsSuccess());
 }
 
-/** Ends the ride, or leads to the photo that has to come first. */
+/** Ends the ride, or opens the camera for the photo before it. */
 function* endDrive$(
   rentalId: number,
   takePhotoAfterRental: boolean,

@@ -30,12 +30,12 @@ export function* uploadFileForRental$(photo: FileToUpload) {
     yield* put(setError({ error: outcome.error, action: uploadFileFail }));
     return undefined;
   } finally {
-    // Nobody waits any longer: the line is free for the end of the ride.
+    // Cancels the upload, so that the end of the ride has the line to itself.
     abort.abort();
   }
 }
 
-/** Most have ended by then. */
+/** Most uploads are done by then. */
 const USUAL_UPLOAD = 2000;
 
 /** An iPhone soon halts an app that is put away, and the rider may be on their way into the metro. */
@@ -44,7 +44,7 @@ function* putAway$() {
   while ((yield* select(selectAppState)) !== 'background') yield* take(setAppState);
 }
 
-/** Ends the ride with its photo; without one when the upload fails or takes too long. */
+/** Ends the ride with its photo, or without one when the upload fails or takes too long. */
 export function* takePhoto$({ payload }: ReturnType<typeof takePhoto>) {
   const { selectedRental, ...photo } = payload;
   try {
@@ -64,10 +64,10 @@ export function* takePhoto$({ payload }: ReturnType<typeof takePhoto>) {
     const position = (yield* select(selectRentalById, rentalId))?.vehicle?.position;
     yield* put(takePhotoSuccess(file ? { ...file, rentalId, position } : {}));
     yield* put(rentalOperation({ rentalId, state: 'END', ...(file ? { fileId: file.id } : {}) }));
-    // One more press of the shutter, while the screen closes, ends nothing.
+    // A second press of the shutter, while the screen closes, ends nothing.
     yield* put(setEndingRental(null));
     yield* put(selectSharingVehicle({}));
-    // Not just back: the page about the camera's permission may lie in between.
+    // Not "Back": the page about the camera's permission may lie in between.
     NavigationService.navigate('Map');
   } catch (error) {
     yield* put(setError({ error, action: takePhotoFail }));

@@ -17,7 +17,7 @@ import {
 import { selectRide, selectSelectedVehicle } from '@/map/store/selectors';
 import { selectExtending } from '../selectors';
 
-/** Names its vehicle: minutes are bought for the one whose prices the rider saw. */
+/** With the vehicle's id: minutes are bought for the vehicle whose prices were shown. */
 export const reservationPricingOf = ({ id, currency, pricing }: Partial<Vehicle>) => ({
   currency,
   vehicleId: String(id),
@@ -28,12 +28,12 @@ const PAUSE = 6000;
 
 function* getRidePrice$({ id: rentalId }: Rental) {
   const { vehicle, bookingId } = recordOf(yield* call(getRentalByIdApi, { rentalId }));
-  // The ride may have ended meanwhile, and its prices have been put away.
+  // The ride may have ended meanwhile.
   if ((yield* select(selectRide))?.id !== rentalId) return;
   yield* put(setRentalPricing({ ...vehicle?.pricing, isBooking: Boolean(bookingId) }));
 }
 
-/** Until a reservation's own are there, nobody may buy at the prices of a vehicle looked at since. */
+/** Nobody may buy minutes at another vehicle's prices: they are removed until the reservation's own are loaded. */
 function* hideOthersPrices$({ vehicle }: Rental) {
   const shown = yield* select(({ map }: RootState) => map.reservationPricing);
   if (shown && shown.vehicleId !== String(vehicle?.id)) yield* put(clearReservationPricing());
@@ -41,7 +41,7 @@ function* hideOthersPrices$({ vehicle }: Rental) {
 
 function* getMinutesPrices$({ id: rentalId }: Rental) {
   const { vehicle } = recordOf(yield* call(getRentalByIdApi, { rentalId }));
-  // It may be over, or the open sheet sell minutes of another vehicle, and must not become this one's.
+  // The reservation may be over, or the open sheet sells minutes of another one.
   if ((yield* select(selectExtending))?.id !== rentalId) return;
   if (vehicle && vehicle.id === (yield* select(selectSelectedVehicle)).id) {
     yield* put(selectSharingVehicleSuccess(vehicle));
@@ -49,7 +49,7 @@ function* getMinutesPrices$({ id: rentalId }: Rental) {
   yield* put(setReservationPricing(reservationPricingOf(vehicle ?? {})));
 }
 
-/** What the ride costs, and what a reservation can be extended for. */
+/** Loads the running ride's price, and the prices for extending a reservation. */
 export function* getPricingInfo$() {
   try {
     const reservation = yield* select(selectExtending);
@@ -60,7 +60,7 @@ export function* getPricingInfo$() {
   } catch (error) {
     yield* put(setError({ error, action: getPricingInfoFail }));
     if (isRefusal(error)) return;
-    // Nothing else would ask before the ride's next step, and the rider wants to know what it costs.
+    // After a failure: the next load would be at the ride's next step only.
     yield* delay(PAUSE);
     yield* put(getPricingInfo());
   }

@@ -13,7 +13,7 @@ export function* submitFeedback$({ payload }: ReturnType<typeof submitFeedback>)
     send: () => submitFeedbackApi(payload),
     expect: accepted,
     fail: submitFeedbackFail,
-    // The rider has gone on, and loses nothing.
+    // The rider has left the summary.
     tell: false,
   });
   if (isTaken) yield* put(submitFeedbackSuccess({}));

@@ -9,14 +9,14 @@ import {
   getRentalRequirementsSuccess,
 } from '@/map/store/actions';
 
-/** What the rider still lacks before renting a vehicle of this category there. */
+/** Loads the requirements that the rider doesn't meet for this category there. */
 export function* getRentalRequirements$({ payload }: ReturnType<typeof getRentalRequirements>) {
   const { branchId = null, vehicleCategoryId = null, ...optional } = payload;
   const offered = { branchId, categoryId: vehicleCategoryId };
   try {
     const set = Object.fromEntries(Object.entries(optional).filter(([, value]) => value));
     const query = { branchId, vehicleCategoryId, ...set };
-    // Asked again, it may be for another time or payer: only the newest answer counts.
+    // A newer request may be for another time or payer: only its answer counts.
     const isNewer = (action: Action) =>
       getRentalRequirements.match(action) &&
       (action.payload.branchId ?? null) === branchId &&

@@ -57,7 +57,7 @@ import { reservationPricingOf } from './pricing';
 import { prepareStart$ } from './start';
 import { askForTermsOf$ } from './terms';
 
-/** The rental that this request was to make, if the rider holds it. */
+/** The rental that this request should make, if the rider has it. */
 async function findCreated(request: RentalRequest) {
   return (await fetchHeldRentals()).find(
     ({ vehicle, state }) =>
@@ -65,24 +65,24 @@ async function findCreated(request: RentalRequest) {
   );
 }
 
-/** Somebody else was faster. */
+/** Another rider was faster. */
 const TAKEN = 'R302';
 
-/** The backend has said so; what is left is to take the vehicle off the map. */
+/** The backend has told the rider; this takes the vehicle off the map. */
 function* letGoOfTaken$(request: RentalRequest) {
   const isSelected = isNamedBy(request)(yield* select(selectSelectedVehicle));
   if (isSelected) yield* put(selectSharingVehicle({}));
   yield* put(getAllVehicles({ forceFetch: true }));
 }
 
-/** What the rider holds already keeps its payer: an earlier try that got no answer, or a reservation that a code starts. */
+/** Tells who pays, when that is another account than was chosen: an existing reservation keeps its payer. */
 function tellPayer(asked: RentalRequest, { type }: Partial<Rental>) {
   if (!type || !asked.type || type === asked.type) return;
   const payer = type === BUSINESS_TYPE ? 'Payment.businessPays' : 'Payment.personalPays';
   showAlert(strings(payer), strings('Payment.payerStays'));
 }
 
-/** Reserves a vehicle or begins the ride at once. */
+/** Reserves a vehicle, or begins the ride at once. */
 export function* createReservation$({ payload }: ReturnType<typeof createReservation>) {
   const { onStartHandle, onErrorHandle, ...request } = payload;
   const start = yield* prepareStart$(request);
@@ -127,16 +127,16 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
   yield* put(openActiveBookingDialog(isRiding));
   yield* put(getActiveRental());
   yield* put(clearReservationPricing());
-  // Of what else is held.
+  // The prices of the other held rentals.
   yield* put(getPricingInfo());
   yield* put(getDockingStations());
   if (feedback) yield* put(submitFeedback(feedback));
 }
 
-/** Not a number where it is not known: then no end is later than it. */
+/** NaN when it is not known: no end is later than that. */
 const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime ?? '');
 
-/** Buys more minutes. A lost answer must not sell them twice: the fresh reservation tells whether they were bought. */
+/** Buys more minutes. After a lost answer the reservation's end shows whether they were bought. */
 export function* extendReservationTime$({ payload }: ReturnType<typeof extendReservationTime>) {
   const { rentalId, time } = payload;
   const end = endTimeOf(yield* select(selectRentalById, rentalId));
@@ -145,7 +145,7 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
     known: [end],
     send: (key) => buyReservationTimeApi(payload, key),
     expect: accepted,
-    // Without its end nobody could tell whether it is later now.
+    // Without the old end nobody could tell whether it is later now.
     settle: async ({ known: [before] }) => endTimeOf(await fetchRental(rentalId)) > (before ?? NaN),
     fail: extendReservationFail,
     onFail: refreshAfter$,
@@ -155,7 +155,7 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
   yield* put(getActiveRental());
 }
 
-/** More minutes for a vehicle that the rider has reserved; for any other a reservation that is paid. */
+/** More minutes for a reserved vehicle, or a paid reservation for another one. */
 export function* buyMinutes$({ payload: time }: ReturnType<typeof buyMinutes>) {
   const pricing = yield* select(({ map }: RootState) => map.reservationPricing);
   if (!pricing) return;
@@ -170,28 +170,28 @@ export function* buyMinutes$({ payload: time }: ReturnType<typeof buyMinutes>) {
   yield* put(createReservation({ ...request, paidReservationMinutes: time }));
 }
 
-/** Offers minutes for one of the reservations that the rider holds. */
+/** Offers minutes for one of the rider's reservations. */
 export function* offerMinutes$({ payload: rentalId }: ReturnType<typeof offerMinutes>) {
   yield* put(setExtendingRental(rentalId));
-  // The prices held may be those of a vehicle that the rider looked at since.
+  // The held prices may be another vehicle's.
   yield* put(getPricingInfo());
   yield* put(openReservationExtensionModal());
 }
 
-/** Free reservation time is spent: offers paid minutes for the selected vehicle. */
+/** No free reservation time is left: offers paid minutes for the selected vehicle. */
 export function* buyTime$() {
   const { id: vehicleId } = yield* select(selectSelectedVehicle);
   if (!vehicleId) return;
   const request = request$({ send: () => getVehicleByIdApi({ vehicleId }), expect: recordOf });
   const { outcome } = yield* race({
     outcome: call(() => request),
-    // The sheet of a reservation must not become this vehicle's under the finger.
+    // An open sheet for a reservation must not become this vehicle's.
     isOtherOpen: take(openReservationExtensionModal),
   });
   if (!outcome) return;
   if (outcome.kind !== 'answered') {
     yield* put(setError({ error: outcome.error, action: buyTimeFail }));
-    // The rider has pressed a button, and no sheet comes.
+    // The rider has pressed a button, and no sheet opens.
     tellFailure(outcome);
     return;
   }

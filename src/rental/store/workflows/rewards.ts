@@ -13,7 +13,7 @@ import { selectRental } from '@/map/store/selectors';
 import { isAuthorized } from '@/signin/store/selectors';
 import { getActiveRental$ } from './activeRental';
 
-/** Where the held vehicle earns a reward when it is parked there. */
+/** Loads the stations where returning the held vehicle earns a reward. */
 export function* checkRewardStations$() {
   if (!(yield* select(isAuthorized))) return;
   yield* call(getActiveRental$);

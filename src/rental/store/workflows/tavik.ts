@@ -15,7 +15,7 @@ import { askAlert } from '@/platform/alert';
 import { getCustomerSuccess } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 
-/** Anybody can send a link: only the rider may let another account into theirs. */
+/** Anybody can send a link: only the rider may connect another account with theirs. */
 const askRider = () =>
   askAlert(
     strings('Tavik.connectTitle'),
@@ -40,7 +40,7 @@ function* connect$(token: string) {
   return isConnected;
 }
 
-/** The same link often arrives twice: its second coming counts as a second press. */
+/** The same link often arrives twice: the second one is dropped. */
 const REPEAT_PAUSE = 5000;
 
 export function* handleTavikDeeplink$({ payload }: ReturnType<typeof handleTavikDeeplink>) {

@@ -14,7 +14,7 @@ import {
 /** The rider stands at the vehicle and waits. */
 const TERMS_LIMIT = 2 * SECOND;
 
-/** The terms that the rider may be asked to accept for a scanned vehicle. Failing keeps nobody from riding. */
+/** Loads the terms for a scanned vehicle. A failure keeps nobody from riding. */
 export function* getTermsAndConditionsByVehicleCode$(vehicleCode?: string) {
   if (!vehicleCode) return;
   try {
@@ -29,13 +29,13 @@ export function* getTermsAndConditionsByVehicleCode$(vehicleCode?: string) {
   }
 }
 
-/** A refusal may ask for terms: those of this vehicle, which need not be the one that the rider has looked at last. */
+/** After a refusal that asks for terms: opens those of this vehicle, not of the last selected one. */
 export function* askForTermsOf$(
   { vehicleId, vehicleCode }: Pick<RentalRequest, 'vehicleId' | 'vehicleCode'>,
   { error }: Failed,
 ) {
   if (!isRefusal(error)) return;
-  // A scan knows no more than the code.
+  // A scan has only the code.
   if (vehicleCode) yield* put(getTermsAndConditionsByVehicle({ vehicleCode }));
   else if (vehicleId) yield* put(getTermsAndConditionsByVehicle({ vehicleId }));
 }

@@ -27,7 +27,7 @@ export function* getOCPIStations$(place: { lat: string; lng: string }) {
   }
 }
 
-/** The charging stations around the rider. */
+/** Loads the charging stations around the rider, again and again. */
 export const scheduleGetOCPIStations$ = () =>
   poll$({
     pause: POLL_PAUSE,
@@ -37,7 +37,7 @@ export const scheduleGetOCPIStations$ = () =>
     },
   });
 
-/** After a failure the sheet keeps what it shows, unless the station is gone. */
+/** After a failure the sheet keeps its ports, unless the station is gone. */
 export function* getOCPIStationById$({ payload }: ReturnType<typeof getOCPIStationPorts>) {
   try {
     yield* put(setOCPIStationPorts(recordOf(yield* call(getOCPIStationByIdApi, payload))));

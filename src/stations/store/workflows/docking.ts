@@ -25,12 +25,12 @@ export function* getDockingStations$() {
   }
 }
 
-/** A step of the start and of a sign-in. */
+/** Loads the docking stations if the tenant shows them. */
 export function* getShownDockingStations$() {
   if (yield* select(selectDisplayDockingStations)) yield* getDockingStations$();
 }
 
-/** Also for a tenant that shows no docks: the map hides the vehicles that stand in one. */
+/** Also for a tenant without docks on its map: it hides the vehicles in them. */
 export const scheduleDockingStations$ = () =>
   poll$({
     pause: POLL_PAUSE,
@@ -38,7 +38,7 @@ export const scheduleDockingStations$ = () =>
     round: () => put(actions.getDockingStations()),
   });
 
-/** A fresh rental doesn't say where it has to end: the smart stations do. */
+/** A new rental doesn't say where it has to end: its home station does. */
 export function* askForHomeStation$(rental: Pick<Partial<Rental>, 'vehicle'> | undefined) {
   const { id, endStation } = rental?.vehicle ?? {};
   if (id && !endStation && (yield* select(selectDisplayDockingStations))) {
@@ -46,7 +46,7 @@ export function* askForHomeStation$(rental: Pick<Partial<Rental>, 'vehicle'> | u
   }
 }
 
-/** A docked vehicle's ride ends at its home station. */
+/** The ride of a docked vehicle ends at its home station. */
 export function* getDockingStationVehicleStatus$({
   payload: vehicleId,
 }: ReturnType<typeof actions.getDockingStationVehicleStatus>) {
@@ -54,7 +54,7 @@ export function* getDockingStationVehicleStatus$({
   try {
     const status = recordOf(yield* call(getDockingStationsVehicleStatusApi, vehicleId));
     const endStation = status.homeStationId;
-    // Read now: the rider may have given this vehicle back and taken another.
+    // Read after the answer: the rider may have another vehicle by now.
     const rentals = yield* select(selectAllRentals);
     const asked = rentals.find(({ vehicle }) => vehicle?.id === vehicleId);
     if (!asked || asked.vehicle.endStation === endStation) return;
@@ -74,7 +74,7 @@ export function* getStationCategoryData$({
       return;
     }
     const { pricing, currency } = recordOf(yield* call(getVehicleByIdApi, { vehicleId }));
-    // Other categories may have been answered meanwhile.
+    // Other categories may have been loaded meanwhile.
     const held = yield* select(selectStationCategoriesData);
     const entry = vehicleCategoryId ? { [vehicleCategoryId]: { pricing, currency } } : {};
     yield* put(actions.getStationCategoryDataSuccess({ ...held, ...entry }));

@@ -24,17 +24,17 @@ import type { BookingData } from '@/map/store/state';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { selectDueBooking, selectIsPickingUp } from '../selectors';
 
-/** The booking whose time has come, if there is one. */
+/** Loads the due booking. */
 export function* getActiveBookingVehicle$() {
   try {
     const answer = yield* call(getActiveBookingVehicleApi);
-    // Without any the body is empty.
+    // Without one the body is empty.
     const booking = isEmpty(answer.data) ? '' : answer.data;
     if (booking && !booking.id) throw new UnexpectedAnswer('Expected a booking');
     const known = [yield* select(selectDueBooking), ...(yield* select(selectUpcomingBookings))];
     yield* put(actions.getActivebookingVehicleSuccess(booking));
 
-    // Made on another phone: the sheets need the list, too.
+    // The booking was made on another phone: the sheets need the list, too.
     const isNews = booking && !known.some((each) => each?.id === booking.id);
     if (isNews && isWaiting(booking.state)) yield* put(getBookings());
   } catch (error) {
@@ -58,13 +58,13 @@ function* findKnown$(bookingId: number) {
   return bookings.find((known) => known?.id === bookingId);
 }
 
-/** A refusal may ask for terms that are newer than the booking: those of its own station. */
+/** After a refusal that asks for newer terms: those of the booking's station. */
 function* askForTerms$(bookingId: number, { error }: Failed) {
   const booking = isRefusal(error) && (yield* findKnown$(bookingId));
   if (booking) yield* put(getTermsAndConditions({ branchId: booking.branchId }));
 }
 
-/** The check-in: the backend names the vehicle. */
+/** Checks in: the backend assigns the vehicle. */
 export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPickUpVehicle>) {
   const booking = yield* write$({
     send: () => checkInVehicleApi(payload),
@@ -81,7 +81,7 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
   yield* put(actions.getPickUpVehicleSuccess());
   if (!(yield* select(({ map }: RootState) => map.openBookingDialog))) {
     yield* put(actions.setBookingState(booking.state));
-    // Its times stay out: the filters take the draft's for their own.
+    // Without its times: the filters would take them for theirs.
     const { startTime: _, endTime: __, ...draft } = booking;
     yield* put(actions.setBookingData(draft as Partial<BookingData>));
   }
@@ -99,7 +99,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   const isRecent = watchPress();
   if (isOfGroup) yield* put(actions.setMultipleRentalProcess(true, null, ''));
 
-  /** One of a group hands on to the next, however it has ended, while the rider is there. */
+  /** A group goes on with its next booking after any outcome, as long as the rider is there. */
   function* goOn$() {
     const next = isRecent() && pickUpFirstOf(remainingBookings);
     if (next) yield* put(next);
@@ -127,7 +127,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   yield* put(actions.openActiveBookingDialog(true));
   yield* put(actions.getActiveRental());
   yield* put(actions.getPricingInfo());
-  // From here on its card has nothing to show.
+  // The booking's card has nothing more to show.
   if (!isOfGroup && isOn('Bookings')) NavigationService.navigate('Map');
   yield* goOn$();
   yield* put(getBookings());
