@@ -43,7 +43,10 @@ interface FieldRow {
   keyboard?: Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'inputMode'>;
 }
 
-/** What riders say about themselves, in the order in which the account editor and each step show it. */
+/**
+ * The fields of the rider's profile, in the order of the account editor and of each step. A new field is a row here and
+ * a name in `CUSTOMER_FIELD_NAMES`; the compiler asks for the rest.
+ */
 export const PROFILE_FIELDS = {
   firstName: {
     rule: hidden,

@@ -68,8 +68,8 @@ const mapColors = () => ({
 });
 
 /**
- * What the app runs on before the tenant's settings arrive, and the base that they are merged
- * over. Made afresh at each call: no two states share an object.
+ * The settings until the tenant's have come, which are merged over them. A sent value takes the kind of its default, so
+ * every setting needs one here. A new object at each call: no two states share one.
  */
 export const settingsDefaults = () => ({
   minimumRequiredAppVersion: {
