@@ -69,7 +69,10 @@ async function feeThatNoCardMayPay(world: World, rider: Rider) {
   await changeSettings(world, 'packages', { signupFeePaymentSources: ['ASYNC'] });
   rider.customer.signupFeeSettled = false;
   await act(async () => store.dispatch(getCustomer({ forceReload: true })));
-  const requirements = world.use(createRentals).requirements(rider, KICK_SCOOTER);
+  const requirements = [
+    { rentalRequirement: 'RIDE_PASS', message: '' },
+    ...world.use(createRentals).requirements(rider, KICK_SCOOTER),
+  ];
   await act(async () => NavigationService.navigate('Status', { requirements }));
   await press('Pay sign-up fee');
   await hands.see('Sofort');
