@@ -112,6 +112,7 @@ test.describe('a member', () => {
     page,
     sandbox: { world, clock },
   }) => {
+    await page.clock.install();
     const { press, see } = handsOn(page);
     const { vehicles } = world.use(createCity);
     const rentals = world.use(createRentals);
@@ -156,7 +157,7 @@ test.describe('a member', () => {
     // A member again, so that a link that acted once more would ask once more.
     world.use(createGroups).withCode(sampleGroup.code).members.add(rider);
     await leaveAndReturn(page, 3);
-    await roundOfPolls(world);
+    await roundOfPolls(page, world);
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
     expect(leaves()).toHaveLength(1);
     world.use(createGroups).withCode(sampleGroup.code).members.delete(rider);

@@ -69,7 +69,10 @@ export const gates: Gate[] = [
   }),
   profileStep('country', 'Country', ['country'], async (hands) => {
     await hands.press('Country');
-    await hands.type('Type to search', 'Austria');
+    await hands.type('Type to search', 'Aus');
+    await hands.press('Australia');
+    await hands.press('Country: Australia');
+    await hands.type('Type to search', 'Aus');
     await hands.press('Austria');
   }),
   profileStep('address', 'Address', ['city', 'street', 'postcode'], async (hands) => {

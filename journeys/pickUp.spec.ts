@@ -29,6 +29,7 @@ const scan = async (page: Page, { vehicleId }: HeldBooking) => {
 test('a van, one way: from the station to its invoice', async ({ page, context, sandbox }) => {
   const { world } = sandbox;
   world.settings.set('rental', { takePhotoAfterRental: false });
+  await page.clock.install();
   const rider = await enter(page, world);
 
   await button(page, 'Book at a station').click();
@@ -62,7 +63,7 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   await page.goto('/');
   await button(page, 'Book at a station').click();
   await expect(button(page, 'Check in')).toBeVisible();
-  await roundOfPolls(world);
+  await roundOfPolls(page, world);
   await expect(button(page, 'Check in')).toBeDisabled();
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation(north(400));
@@ -199,6 +200,7 @@ test('a group of four, out of reach at first, whose last vehicle is refused at f
   sandbox: { world },
 }) => {
   await context.setGeolocation(north(600));
+  await page.clock.install();
   const rider = await enter(page, world);
   const group = addBookings(world, rider, { count: 4 });
   const paths = group.map(({ id }) => `/bookings/${id}`);
@@ -207,7 +209,7 @@ test('a group of four, out of reach at first, whose last vehicle is refused at f
   await button(page, 'Book at a station').click();
   await expect(shown(page, 'PICK-UP & RETURN')).toBeVisible();
   await expect(shown(page, 'Come closer to check in.')).toBeVisible();
-  await roundOfPolls(world);
+  await roundOfPolls(page, world);
   await expect(button(page, 'Check In')).toBeDisabled();
 
   await context.setGeolocation(north(100));

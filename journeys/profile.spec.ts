@@ -45,7 +45,7 @@ test.describe('the account', () => {
 
     await press('Country: Austria');
     await press('Country: Austria');
-    await type('Type to search', 'Portu');
+    await type('Type to search', 'Po');
     await press('Portugal');
     await press('Save');
     await seeButton('Country: Portugal');

@@ -61,7 +61,8 @@ test('a slow sign-in that was given up leaves the next one alone', async ({ page
   await page.goto('/login');
   await openEmailForm(hands, sandbox.world);
   await typeCredentials(hands, first);
-  answers.arrange({ path: '/sign-in-email', delay: 8000, afterEffect: true });
+  const { promise: delay, resolve: letGo } = Promise.withResolvers<void>();
+  answers.arrange({ path: '/sign-in-email', delay, afterEffect: true });
   const [slow] = await Promise.all([page.waitForRequest(/sign-in-email$/), hands.press('Next')]);
   await hands.press('Close');
   await hands.press('Sign in with Email');
@@ -69,6 +70,7 @@ test('a slow sign-in that was given up leaves the next one alone', async ({ page
   await hands.press('Next');
   await hands.seeButton('Menu');
 
+  letGo();
   await slow.response();
   record.clear();
   await page.reload();
@@ -128,13 +130,16 @@ test('a new account: signed up once, also when the sign-in after it fails', asyn
   // A finger that misses the switch by a little.
   await page
     .getByTestId('switch-area')
-    .filter({ has: page.getByRole('switch', { name: 'News from the city' }) })
+    .filter({ has: page.getByRole('switch', { name: 'Free minutes and offers' }) })
     .click({ position: { x: 4, y: 4 } });
+  const news = page.getByRole('switch', { name: 'News from the city' });
+  await news.click();
 
   // Back to the address and forth again: everything stands as it was.
   await page.getByRole('button', { name: 'Back' }).click();
   await next.click();
-  await expect(page.getByRole('switch', { name: 'News from the city' })).toBeChecked();
+  await expect(page.getByRole('switch', { name: 'Free minutes and offers' })).toBeChecked();
+  await news.click();
 
   answers.arrange({ path: '/sign-in-email', garbled: true });
   await next.click();
@@ -149,5 +154,5 @@ test('a new account: signed up once, also when the sign-in after it fails', asyn
   expect(signUps).toHaveLength(1);
   // The sandbox refuses a sign-up whose signature does not fit.
   expect(Object.keys(signUps[0]?.query ?? {})).toEqual(['timestamp', 'signature']);
-  expect(rider?.customer.newsletterOptions).toEqual({ news: true });
+  expect(rider?.customer.newsletterOptions).toEqual({ offers: true });
 });

@@ -18,9 +18,14 @@ export async function passTime(page: Page, clock: Clock, milliseconds: number) {
   await page.clock.fastForward(milliseconds);
 }
 
-/** A whole round of the app's polls: whatever it still had in hand has happened by then. */
-export async function roundOfPolls({ record }: World) {
+/**
+ * A whole round of the app's polls: whatever it still had in hand has happened by then. `page.clock.install()` comes
+ * before the page is open.
+ */
+export async function roundOfPolls(page: Page, { record }: World) {
   for (let poll = 0; poll < 2; poll += 1) {
-    await record.until({ path: '/bookings', after: record.list().at(-1)?.id });
+    const next = record.until({ path: '/bookings', after: record.list().at(-1)?.id });
+    await page.clock.fastForward(6000);
+    await next;
   }
 }

@@ -14,6 +14,7 @@ test('a taken vehicle is refused once, however long its code is in sight; a free
   sandbox,
 }) => {
   const { world } = sandbox;
+  await page.clock.install();
   const foreign: string[] = [];
   page.on('request', (request) => {
     if (/^http/.test(request.url()) && !request.url().startsWith(sandbox.url)) {
@@ -27,9 +28,9 @@ test('a taken vehicle is refused once, however long its code is in sight; a free
   await holdBeforeCamera(sandbox, taken);
   await button(page, 'Scan a vehicle').click();
   await expect(page.getByRole('alertdialog')).toContainText('Somebody else has just taken');
-  await roundOfPolls(world);
+  await roundOfPolls(page, world);
   await button(page, 'OK').click();
-  await roundOfPolls(world);
+  await roundOfPolls(page, world);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(bodiesOf(world, '/rentals')).toHaveLength(1);
   await button(page, 'Enter code instead').click();

@@ -17,8 +17,8 @@ export interface ArrangedAnswer {
   hang?: boolean;
   /** The connection breaks without an answer. */
   drop?: boolean;
-  /** Milliseconds before the answer. */
-  delay?: number;
+  /** Milliseconds before the answer, or what a test lets it wait for. */
+  delay?: number | Promise<unknown>;
   /** The request takes effect first; only its answer is replaced, lost or late. */
   afterEffect?: boolean;
   /** How many requests are treated so: 1 unless given, 0 for all until `clear`. */

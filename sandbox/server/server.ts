@@ -180,5 +180,5 @@ export function serve(
 const isNoAnswer = (field: string) =>
   ['path', 'method', 'service', 'times', 'delay'].includes(field);
 
-const pause = (milliseconds = 0) =>
-  milliseconds > 0 ? new Promise((resolve) => setTimeout(resolve, milliseconds)) : undefined;
+const pause = (delay: ArrangedAnswer['delay']) =>
+  typeof delay === 'number' ? new Promise((resolve) => setTimeout(resolve, delay)) : delay;

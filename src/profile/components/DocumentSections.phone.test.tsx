@@ -1,7 +1,13 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
+import { strings } from '@/core/texts/strings';
+import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import { DocumentSections } from './DocumentSections';
+
+jest.mock('@/platform/camera', () => ({
+  pickPhoto: async () => ({ uri: 'file:///chosen.jpg', type: 'image/jpeg' }),
+}));
 
 test.each([
   ['UNVERIFIED', undefined, true],
@@ -15,9 +21,11 @@ test.each([
     Object.assign(state.auth.settings.navigation, { manualVerification: true });
     Object.assign(state.auth.getCustomer.customer, { manualVerificationState });
     Object.assign(state.verification.documents, { sent: ['ADDRESS'], underWay });
-    await show(<DocumentSections />, { state });
+    const store = await show(<DocumentSections />, { state });
     const button = screen.getByRole('button', { name: 'Proof of Address' });
-    if (isOpen) expect(button).toBeEnabled();
-    else expect(button).toBeDisabled();
+    if (!isOpen) return expect(button).toBeDisabled();
+    expect(button).toBeEnabled();
+    await press(strings('DrivingLicense.mestralProfilePage'));
+    await waitFor(() => expect(store.getState().verification.documents.underWay).toBe('LICENCE'));
   },
 );

@@ -1,15 +1,24 @@
 import { screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { selectPayer } from '@/rental/payer';
+import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
+import { deleteBusiness, leaveBusiness } from '../store/actions';
 import { BusinessView } from './BusinessView';
 
+const mockDispatch = jest.fn();
+jest.mock('@/core/store/hooks', () => ({
+  ...jest.requireActual('@/core/store/hooks'),
+  useDispatch: () => mockDispatch,
+}));
+
 test.each([
-  ['APPROVED', 'THEIRS', 'Leave group'],
-  ['REQUESTED', 'OWN', 'Delete group'],
+  ['APPROVED', 'THEIRS', 'Leave group', leaveBusiness({ code: 'THEIRS' })],
+  ['REQUESTED', 'OWN', 'Delete group', deleteBusiness({ id: 1 })],
 ])(
   'beside an own group, one that has %s the rider: the card names who pays, %s',
-  async (state, code, way) => {
+  async (state, code, way, end) => {
     const root = freshState();
     root.payment.selectedBalance = 'business';
     Object.assign(root.business.getAllBusinesses, {
@@ -25,5 +34,12 @@ test.each([
     expect(screen.getByText('Add')).toBeTruthy();
     // And it can be given up without leaving the other first.
     expect(screen.getAllByRole('button', { name: 'Delete group' })).toHaveLength(1);
+
+    const alert = jest.spyOn(Alert, 'alert');
+    for (const choice of [0, 1]) {
+      alert.mockImplementationOnce((_title, _text, buttons) => buttons?.[choice]?.onPress?.());
+      await press(way);
+    }
+    expect(mockDispatch.mock.lastCall).toEqual([end]);
   },
 );

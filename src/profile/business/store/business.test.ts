@@ -164,12 +164,14 @@ test('the link to leave is judged by fresh lists, and NO sends nothing', async (
   expect(writes()).toEqual([]);
 });
 
-test('the link to leave asks also about a group that is not the first', async () => {
+test('the link to leave also ends a group that is not the first', async () => {
   const first = [{ code: 'FIRST', name: 'First', approvalState: 'APPROVED' }];
   const second = { ...first[0], code: 'SECOND' };
   app.world.answers.arrange({ method: 'GET', path: '/groups', body: [...first, second] });
   await run(actions.leaveBusiness({ code: 'SECOND', showAlert: true }));
-  answer('NO');
+  answer('YES');
+  await pass(3000);
+  expect(writes().map(({ path }) => path)).toEqual(['/groups/SECOND/leave']);
 });
 
 test('a load that began before a creation does not take the group away again', async () => {
