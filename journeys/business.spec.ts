@@ -101,6 +101,10 @@ test.describe('an owner who has no source of their own', () => {
     await seeButton('Details of **** 3220');
     await expect(button(page, 'Create Account')).toBeHidden();
     expect([group.paymentSources.length, owner.paymentSources.length]).toEqual([2, 0]);
+    await press(`Details of ${owner.customer.email}`);
+    await press('Remove');
+    await hands.until(() => group.paymentSources.length === 1);
+    expect(group.paymentSources).toMatchObject([{ last4: '3220' }]);
   });
 });
 

@@ -98,12 +98,13 @@ test.describe('harbour', () => {
     world.use(createTutorials).replace([]);
     const rider = await signUp(page, world);
     await passGates(page, world, rider, 'payment');
-    const buyBy = async (method: string) => {
+    const buyBy = async (method: string, offer: RegExp) => {
       await hands.press(method);
+      await page.getByRole('radio', { name: offer }).click();
       await hands.press('Buy Ride Pass');
     };
 
-    await buyBy('Apaya');
+    await buyBy('Apaya', /^Basic/);
     await hands.press('Active');
     await (await framedPage(page)).getByRole('button', { name: 'Decline' }).click();
     await hands.see('Package buy failed');
@@ -115,7 +116,7 @@ test.describe('harbour', () => {
 
     await hands.press('Close');
     await page.getByRole('button', { name: /: Wallet$/ }).click();
-    await buyBy('Bancontact');
+    await buyBy('Bancontact', /^Plus/);
     const bank = await tabOf(page, () => hands.press('Active'));
     await hands.see('Payment is being processed');
     await page.reload();
@@ -126,7 +127,7 @@ test.describe('harbour', () => {
     await hands.press('OK');
     await hands.press('Close');
     await hands.seeButton('Menu');
-    expect([charged(world), rider.customer.signupFeeSettled]).toEqual([[500], true]);
+    expect([charged(world), rider.customer.signupFeeSettled]).toEqual([[1500], true]);
   });
 
   test('PayPal is a source for a new rider, and pays the fee once it is listed', async ({

@@ -86,7 +86,7 @@ test('a rider who keeps tapping Confirm buys the pass once', async ({
   sandbox: { world },
 }) => {
   const { press } = await asJonas(page, world);
-  await press('Menu', 'Ride Pass', /^Three rides/, 'Buy');
+  await press('Menu', 'Ride Pass', /^Three rides/, 'Back', /^Day pass/, 'Buy');
   await button(page, 'Confirm').click({ trial: true });
   // In every frame, wherever the button is, until its sheet has slid out.
   await button(page, 'Confirm').evaluate(async (confirm: HTMLElement) => {
@@ -97,7 +97,9 @@ test('a rider who keeps tapping Confirm buys the pass once', async ({
     }
   });
   await press('OK');
-  expect(world.record.list({ method: 'POST', path: '/packages/buy' })).toHaveLength(1);
+  expect(world.record.list({ method: 'POST', path: '/packages/buy' })).toMatchObject([
+    { body: { packageCode: 'PASS_DAY' } },
+  ]);
 });
 
 test.describe('nightline', () => {

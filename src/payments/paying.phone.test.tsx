@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { NativeModules, Platform } from 'react-native';
+import { links } from '@/platform/links';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { answerAlerts, press } from '@/testing/press';
@@ -46,6 +47,11 @@ test('from the gate through card and fee to the wallet, and on to Apple Pay', as
       .use(createCharges)
       .list()
       .map(({ amountInCents, paidBy }) => [amountInCents, paidBy]);
+  const orders = () =>
+    world.record
+      .list({ path: '/packages/buy' })
+      .flatMap(({ query, body }) => ('push' in query ? [body] : []));
+  const open = jest.spyOn(links, 'open').mockResolvedValue();
   await mountApp();
 
   const rider = await signUp(world);
@@ -59,7 +65,8 @@ test('from the gate through card and fee to the wallet, and on to Apple Pay', as
 
   const choosePayment = async () => {
     await hands.press('Add funds');
-    await press(/^Add €/);
+    for (const name of [/^Explorer/, /^Commuter/]) await press(name, 'radio');
+    await press('Add €25.00 for €21.00');
   };
 
   if (Platform.OS === 'android') {
@@ -70,6 +77,21 @@ test('from the gate through card and fee to the wallet, and on to Apple Pay', as
     await hands.press('Back');
     await choosePayment();
     await waitFor(() => expect(told).toContain('Switch primary payment method'));
+
+    const refusal = { path: '/packages/buy', status: 402, body: { errorCode: 'P102' } };
+    world.answers.arrange({ ...refusal, times: 2 });
+    await hands.press('Sofort');
+    await waitFor(() => expect(orders()).toHaveLength(1));
+    await hands.press('iDEAL');
+    await hands.press('ABN AMRO');
+    await waitFor(() => expect(orders()).toHaveLength(2));
+    await hands.press('Rabobank');
+    await waitFor(() => expect(open).toHaveBeenCalled());
+    expect(orders()).toMatchObject([
+      { pushMethod: 'SOFORT', packageCode: 'CREDIT_25' },
+      { pushMethod: 'IDEAL', packageCode: 'CREDIT_25', info: '0031' },
+      { pushMethod: 'IDEAL', packageCode: 'CREDIT_25', info: '0021' },
+    ]);
     return close();
   }
 
@@ -95,8 +117,8 @@ test('from the gate through card and fee to the wallet, and on to Apple Pay', as
   await hands.press('Wallet');
   await choosePayment();
   await hands.press('Apple Pay');
-  await waitFor(() => expect(charged().at(-1)).toEqual([1080, 'APPLEPAY']), { timeout: 5000 });
-  expect(totalShown().value).toBe('10.8');
+  await waitFor(() => expect(charged().at(-1)).toEqual([2100, 'APPLEPAY']), { timeout: 5000 });
+  expect(totalShown().value).toBe('21');
   await waitFor(() => expect(screen.queryByText('Payment Method')).toBeNull());
   await close();
 });

@@ -1,4 +1,4 @@
-import { waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { answerAlerts, press } from '@/testing/press';
@@ -8,7 +8,12 @@ import { chargesOf, riderNamed } from '../../sandbox/wallet/wallet.fixture';
 
 const told = answerAlerts();
 
-test('whose card is declined pays with another one from the wallet', async () => {
+const seeFirst = (source: RegExp) =>
+  waitFor(() =>
+    expect(screen.getAllByRole('button', { name: /^Details of/ })[0]).toHaveAccessibleName(source),
+  );
+
+test('whose card is declined pays with another one from the wallet, and deletes it', async () => {
   // The map's stand-in misses the phone at each movement.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
@@ -27,10 +32,18 @@ test('whose card is declined pays with another one from the wallet', async () =>
   await waitFor(() => expect(told.at(-1)).toBe('Error P102'));
 
   await hands.press('Back');
+  await press(/noah@mail/);
+  await hands.press('Make default');
+  await seeFirst(/noah@mail/);
   await press(/7310/);
   await hands.switchOn(/^Default Payment Source/);
-  await hands.until(() => noah.paymentSources[0]?.last4 === '7310');
   await hands.press('Back');
+  await seeFirst(/7310/);
+  await press(/1111/);
+  await hands.press('Delete Payment Source');
+  await waitFor(() =>
+    expect(noah.paymentSources.map(({ id }) => id)).toEqual(['applepay-sample', 'paypal-sample']),
+  );
   await press(/Unpaid invoices/);
   await hands.press('Pay');
   await waitFor(() => expect(told.at(-1)).toBe('Successful'));

@@ -27,9 +27,11 @@ test('from the drawer through a purchase and a ride to the history', async () =>
     world.sampleRiders.find(({ id }) => id === jonas.id),
   );
 
-  for (const name of ['Menu', 'Packages', 'Add €12.00 for €10.80']) await press(name);
+  for (const name of ['Menu', 'Packages']) await press(name);
+  for (const name of [/^Explorer/, /^Commuter/]) await press(name, 'radio');
+  await press('Add €25.00 for €21.00');
   await hands.seeButton('Add funds');
-  await hands.see('€12.00');
+  await hands.see('€25.00');
   expect(alerts).toEqual(['Confirmation', 'Successful']);
   await press('Close');
 
@@ -50,12 +52,12 @@ test('from the drawer through a purchase and a ride to the history', async () =>
   await hands.see('Total: €0.00');
 
   for (const name of ['Done', 'Menu', 'Wallet']) await press(name);
-  await hands.see('€8.80');
+  await hands.see('€21.80');
   await press('Balance History');
-  await hands.see('+€12.00');
+  await hands.see('+€25.00');
   await hands.see('-€3.20');
   await hands.see('No more balances');
   expect(world.record.list({ path: '/packages/buy' })).toHaveLength(1);
-  expect(chargesOf(world, jonas)).toEqual([1080]);
+  expect(chargesOf(world, jonas)).toEqual([2100]);
   await close();
 });

@@ -5,7 +5,13 @@ import { Alert } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
-import type { CustomerSubscription, Package, RidePass, Subscription } from '@/core/records/wallet';
+import type {
+  CustomerSubscription,
+  Package,
+  RidePass,
+  Subscription,
+  Voucher,
+} from '@/core/records/wallet';
 import { connectStore } from '@/core/store/access';
 import { getRentalAdditionsSuccess } from '@/map/store/actions';
 import { SignUpFeeModal } from '@/payments/sheets/SignUpFeeModal';
@@ -134,9 +140,17 @@ test('cards can be added where the wallet is on, and one that is there can be re
   expect(isOffered()).toBe(true);
 });
 
-test('vouchers are said to be none once the backend has said so', async () => {
-  await show(<Vouchers />, actions.getConstraintVouchersSuccess([]));
+test('vouchers are said to be none once the backend has said so, and each has its own details', async () => {
+  const answer = await show(<Vouchers />, actions.getConstraintVouchersSuccess([]));
   screen.getByText('You currently have no vouchers');
+  const vouchers = ['2027-01-05', '2027-02-05', '2027-03-05'].map((validFrom, id) => ({
+    id,
+    name: `V${id}`,
+    validFrom,
+  }));
+  await answer(actions.getConstraintVouchersSuccess(vouchers as unknown as Voucher[]));
+  await press(/V1/);
+  await screen.findByText(/Feb/);
 });
 
 test('without a plan the sheet opens, and has nothing to buy', async () => {
@@ -192,20 +206,32 @@ test('where the chooser would be empty, the way to pay for a pass leads to the w
 });
 
 test.each([
-  ['credit', <Balance key="" />, 'Add €12.00'],
-  ['a pass', <RidePassPlan key="" {...withPass<'RidePassPlan'>()} />, 'Choose payment method'],
-])('whoever buys %s chooses how to pay while their cards still load', async (_, page, button) => {
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
-  await show(
-    page,
-    getAppSettingsByKeySuccess([{ key: 'payment.methods', value: { sofort: true } }]),
-    actions.getPackagesSuccess([offer('A', 12)]),
-    actions.getRidePassesSuccess([ridePass]),
-    getCreditCards(),
-  );
-  await press(button);
-  expect(navigate.mock.calls.map(([route]) => route)).toEqual(['AllPayments']);
-});
+  ['credit', <Balance key="" />, [/^A/, /^C/], 'Add €12.00', 'C'],
+  [
+    'a pass',
+    <RidePassPlan key="" {...withPass<'RidePassPlan'>()} />,
+    [],
+    'Choose payment method',
+    'PASS',
+  ],
+])(
+  'whoever buys %s chooses how to pay while their cards still load',
+  async (_, page, choices, button, code) => {
+    const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
+    await show(
+      page,
+      getAppSettingsByKeySuccess([{ key: 'payment.methods', value: { sofort: true } }]),
+      actions.getPackagesSuccess([offer('A', 5), offer('B', 20), offer('C', 12)]),
+      actions.getRidePassesSuccess([{ ...ridePass, code: 'OTHER' }, ridePass]),
+      getCreditCards(),
+    );
+    for (const name of choices) await press(name, 'radio');
+    await press(button);
+    const selectedPackage = expect.objectContaining({ code });
+    expect(navigate.mock.calls).toEqual([['AllPayments', { selectedPackage }]]);
+    expect(sent.at(-1)).toEqual(actions.setCode(code));
+  },
+);
 
 const plan = (code: string) =>
   ({ code, name: code, price: 9, currency: 'EUR', interval: 'MONTHLY' }) as unknown as Subscription;
@@ -308,29 +334,44 @@ test.each([
   [
     'plan',
     <MembershipPackages key="" />,
+    [/€8/, /€9/],
     ['Become a member', 'Buy'],
-    (code: string) => actions.getSubscriptionsSuccess([plan(code)]),
+    (code: string) =>
+      actions.getSubscriptionsSuccess(
+        ['A', 'B', code].map((each, i) => ({ ...plan(each), price: 7 + i })),
+      ),
     { subscription: { code: 'OLD' } },
   ],
   [
     'pass',
     <RidePassPlan key="" {...withPass<'RidePassPlan'>()} />,
+    [],
     ['Buy', 'Confirm'],
     (code: string) =>
-      actions.getRidePassesSuccess([{ ...ridePass, price: code === 'OLD' ? 9 : 10 }]),
+      actions.getRidePassesSuccess([
+        { ...ridePass, code: 'OTHER' },
+        { ...ridePass, price: code === 'OLD' ? 9 : 10 },
+      ]),
     { packageToBuy: { packageCode: 'PASS', timePass: true } },
   ],
   [
     'fee',
     feePage,
+    [/^A/, /^OLD/],
     ['Buy Ride Pass', 'Active'],
-    (code: string) => actions.getPackagesSuccess([offer(code, 1, { signup: true, price: 9 })]),
+    (code: string) =>
+      actions.getPackagesSuccess(
+        ['A', 'B', code].map((each) =>
+          offer(each, 1, { signup: true, price: each === 'OLD' ? 9 : 10 }),
+        ),
+      ),
     { packageToBuy: { packageCode: 'OLD' } },
   ],
 ] as const)(
   'a sheet sells the %s that it was opened with, whatever the list says by then',
-  async (_, page, [open, buy], offerOf, order) => {
+  async (_, page, choices, [open, buy], offerOf, order) => {
     const answer = await show(page, offerOf('OLD'), visa);
+    for (const name of choices) await press(name, 'radio');
     await press(open);
     await screen.findByRole('button', { name: buy });
     await answer(offerOf('NEW'));
