@@ -100,11 +100,19 @@ test.describe('an owner who has no source of their own', () => {
     await comeBack();
     await seeButton('Details of **** 3220');
     await expect(button(page, 'Create Account')).toBeHidden();
-    expect([group.paymentSources.length, owner.paymentSources.length]).toEqual([2, 0]);
+    await press('Add payment method');
+    await press('Apple Pay');
+    await press('Pay');
+    await comeBack();
+    await hands.until(() => group.paymentSources.length === 3);
+    expect(owner.paymentSources).toEqual([]);
     await press(`Details of ${owner.customer.email}`);
-    await press('Remove');
-    await hands.until(() => group.paymentSources.length === 1);
-    expect(group.paymentSources).toMatchObject([{ last4: '3220' }]);
+    await press('Make default');
+    await hands.until(() => group.paymentSources[0]?.type === 'PAYPAL');
+    await press('Details of **** 3220');
+    await press('Delete Payment Source');
+    await hands.until(() => group.paymentSources.length === 2);
+    expect(group.paymentSources).toMatchObject([{ type: 'PAYPAL' }, { last4: '9012' }]);
   });
 });
 
