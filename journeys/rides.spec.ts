@@ -36,6 +36,8 @@ test('a long history, each entry once though a page fails, and a refused cancell
   await button(page, 'Choose a list').click();
   await page.getByRole('radio', { name: 'Past Rides' }).click();
   await expect(page.getByRole('radio')).toHaveCount(0);
+  await page.mouse.wheel(0, 2000);
+  await button(page, 'Try again').click();
   expect(new Set(await scrollThrough(page, /^ride /, 23)).size).toBe(23);
   await expect(async () => {
     await page.mouse.wheel(0, 2000);

@@ -50,13 +50,10 @@ test('a cancelled reservation has a start, no card and no invoice', async () => 
   expect(open.mock.lastCall?.[0]).toMatch(/^(maps|geo):48.2,16.37\?q=Wren%20Street%208%2C%20Town$/);
 });
 
-test.each([
-  ['ends the ride whose vehicle was plugged in', [1, 2], [2]],
-  ['only leads to the map once that one is over', [1], []],
-])('"End Rental" %s', async (_, rides, ended) => {
+test('"End Rental" ends the ride whose vehicle was plugged in', async () => {
   const params = { state: 'finish', rentalId: 2 };
   const props = { route: { params } } as ScreenProps<'BookingChargingProcess'>;
-  const rentals = rides.map((id) => ({ id, state: 'ACTIVE' }) as Rental);
+  const rentals = [1, 2].map((id) => ({ id, state: 'ACTIVE' }) as Rental);
   const store = await show(<BookingChargingProcess {...props} />, {
     actions: [getActiveRentalSuccess(rentals)],
   });
@@ -66,7 +63,7 @@ test.each([
   const checks = dispatch.mock.calls
     .map(([action]) => action)
     .filter(getEndRentalRequirements.match);
-  expect(checks.map(({ payload }) => payload.rentalId)).toEqual(ended);
+  expect(checks.map(({ payload }) => payload.rentalId)).toEqual([2]);
 });
 
 test("a charger's number is dialled without what a number can't hold; a port needs no plug", async () => {

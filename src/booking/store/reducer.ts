@@ -1,9 +1,10 @@
 import { type ActionReducerMapBuilder, createReducer } from '@reduxjs/toolkit';
+import type { Failure } from '@/core/client/transport';
 import type { BookingState } from '@/core/records/booking';
 import { logoutUser } from '@/core/store/actions';
 import { begin, fail, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
-import { type BookingsState, byStart, type CancelRefusal, initialState } from './state';
+import { type BookingsState, byStart, initialState } from './state';
 
 const COMING: BookingState[] = ['APPROVED', 'BOOKED', 'DELIVERED'];
 
@@ -61,7 +62,7 @@ function foldBookings(cases: Cases) {
     })
     .addCase(actions.cancelBookingFail, (state, { payload }) => {
       state.cancelBooking = {
-        errors: payload as CancelRefusal | undefined,
+        errors: payload as Failure | undefined,
         inProgressCancelBooking: false,
       };
     })

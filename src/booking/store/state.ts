@@ -16,9 +16,6 @@ export const byStart = (one: Booking, other: Booking) =>
 
 const none = () => ({}) as unknown;
 
-/** A refused cancellation. Several may be under way. */
-export type CancelRefusal = Failure & { bookingId: number };
-
 /** The `bookings` slice: one entry for each remote operation. */
 export const initialState = () => ({
   /** The next button of the flow's footer is disabled. */
@@ -41,7 +38,7 @@ export const initialState = () => ({
   getRentals: { rentals: [] as Rental[], errors: none(), inProgress: false },
   /** `errors` is set when the last cancellation has failed. */
   cancelBooking: {
-    errors: undefined as CancelRefusal | undefined,
+    errors: undefined as Failure | undefined,
     inProgressCancelBooking: false,
   },
   getCanceledBookings: {

@@ -42,10 +42,8 @@ function useProlongation({ id, endTime, state }: Booking): Prolongation | undefi
   const answer = last?.endTime === endTime ? last : undefined;
 
   async function ask(isWanted: () => boolean) {
-    const end = new Date(now() + YEAR);
-    const { data } = await getProlongationData(id, end);
-    // Without a limit, no other booking follows.
-    const latest = data.extendable ? (data.extendableUpToTime ?? end.toISOString()) : undefined;
+    const { data } = await getProlongationData(id, new Date(now() + YEAR));
+    const latest = data.extendable ? data.extendableUpToTime : undefined;
     if (isWanted()) setLast({ endTime, latest });
   }
 
@@ -114,7 +112,6 @@ export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory 
   return (
     <PressArea
       accessibilityLabel={title}
-      busy={bookingInProgress}
       onPress={() => dispatch(bookAnotherVehicle({ ...booking, startTime }, station))}
       style={s.more}
     >

@@ -53,10 +53,10 @@ test('each card names the car that was handed over', async () => {
   expect(screen.getByText('AV 902')).toBeTruthy();
 });
 
-test('"Extend" is asked about once; without a limit it is open', async () => {
+test('"Extend" is asked about once, and opens after a yes', async () => {
   const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
   const running = { id: 1, state: 'SUCCESSFUL', startTime: inHours(-1), endTime: inHours(2) };
-  const data = { extendable: true };
+  const data = { extendable: true, extendableUpToTime: inHours(24) };
   const ask = jest
     .spyOn(endpoints, 'getProlongationData')
     .mockResolvedValue({ data } as Awaited<ReturnType<typeof endpoints.getProlongationData>>)
@@ -151,7 +151,7 @@ describe('cancelling', () => {
     await cancel(0);
     await act(async () => void store.dispatch(actions.cancelBookingSuccess()));
     await cancel(1);
-    const refusal = actions.cancelBookingFail({ status: 503, bookingId: 2 });
+    const refusal = actions.cancelBookingFail({ status: 503 });
     await act(async () => void store.dispatch(refusal));
     expect(isCancelling()).toBe(false);
     alert.mockClear();

@@ -60,7 +60,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
     hasActiveRide ? ACTIVE_RIDE : hasActiveBookings ? UPCOMING_RIDES : PAST_RIDES,
   );
   const [isChoosing, setIsChoosing] = useState(false);
-  const [cancelled, setCancelled] = useState<Booking[]>([]);
+  const [cancelled, setCancelled] = useState<Booking>();
   const isLoading = useSelector(selectIsLoading);
   useLists();
   useHardwareBack(() => NavigationService.navigate('Map'));
@@ -83,7 +83,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   }, [navigation, tab]);
 
   function cancelBooking(booking: Booking) {
-    setCancelled((earlier) => [...earlier, booking]);
+    setCancelled(booking);
     dispatch(actions.cancelBooking({ bookingId: booking.id }));
     sendBookingAnalytics(BookingAnalyticsEvents.BookingCancelled);
   }

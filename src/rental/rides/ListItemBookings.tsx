@@ -9,7 +9,7 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate, windowTexts } from '@/core/utils/dates';
-import { kindText, limitTextLength } from '@/core/utils/text';
+import { limitTextLength, plainWords } from '@/core/utils/text';
 import { selectBranches } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
 import { StationCards } from '@/stations/components/StationCards';
@@ -143,7 +143,7 @@ function StateBadge({ state }: Partial<Pick<Booking, 'state'>>) {
   const s = styles(colors);
   return (
     <Text style={[s.badge, patch ? { backgroundColor: patch, borderColor: patch } : undefined]}>
-      {kindText(`Bookings.states.${state}`, state)}
+      {plainWords(state)}
     </Text>
   );
 }

@@ -24,15 +24,11 @@ interface PagedListProps<Row> {
   paging?: Paging;
 }
 
-/** Points from the end that count as the end. */
-const AT_END = 80;
-
 /** Loads the next page when less than a screen of rows is left, until a page is empty. */
 export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>) {
   const { rows, renderRow, paging } = props;
   // New rides push a row on to the next page, so it may come twice.
   const data = useMemo(() => generateArrayWithUniqueObjectsByKey(rows, 'id'), [rows]);
-  const view = useRef({ height: 0, content: 0, offset: 0 }).current;
   const listEnd = useListEnd();
   const askedAtLength = useRef(-1);
   const isFailed = paging !== undefined && !paging.inProgress && hasFailed(paging.errors);
@@ -44,15 +40,6 @@ export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>
     paging.ask(Math.ceil(rows.length / paging.pageSize));
   }
 
-  function measure(sizes: Partial<typeof view>) {
-    const left = () => view.content - view.offset - view.height;
-    const wasAtEnd = left() < AT_END;
-    Object.assign(view, sizes);
-    if (!paging || paging.inProgress || !view.content || left() > view.height) return;
-    const isRetry = isFailed && !wasAtEnd && left() < AT_END;
-    if (askedAtLength.current !== rows.length || isRetry) askForMore();
-  }
-
   const colors = Colors.colors;
   return (
     <FlatList
@@ -61,15 +48,14 @@ export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>
       renderItem={({ item, index }) => renderRow(item, index)}
       contentContainerStyle={[stationsStyles(colors).list, listEnd]}
       showsVerticalScrollIndicator={false}
-      scrollEventThrottle={16}
-      onLayout={({ nativeEvent }) => measure({ height: nativeEvent.layout.height })}
-      onContentSizeChange={(_, content) => measure({ content })}
-      onScroll={({ nativeEvent }) => measure({ offset: nativeEvent.contentOffset.y })}
+      onEndReachedThreshold={1}
+      onEndReached={() => {
+        if (!paging?.inProgress && askedAtLength.current !== rows.length) askForMore();
+      }}
       ListFooterComponent={
         paging && (
           <View style={s.footer}>
             {paging.inProgress && <Spinner size={24} color={ink(colors)} />}
-            {/* A list that doesn't fill its window can't be scrolled to try again. */}
             {isFailed && <RetryButton onRetry={askForMore} />}
           </View>
         )

@@ -3,13 +3,11 @@ import { now } from '@/core/client/clock';
 import { APPROVED, DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import type { Station } from '@/core/records/bookingFacts';
-import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { MINUTE } from '@/core/utils/time';
 import { CheckInButton } from '@/stations/pickUp/CheckInButton';
 import { useCheckIn } from '@/stations/pickUp/useCheckIn';
 import { useStart } from '@/stations/pickUp/useStart';
-import { selectIsDue } from '@/stations/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { useByTheClock } from '@/ui/useByTheClock';
 
@@ -25,9 +23,8 @@ interface PickUpProps {
 /** Starts a due booking from its card, also beside another ride. */
 export function PickUp({ booking, station }: PickUpProps) {
   const isNear = useByTheClock(() => Date.parse(booking.startTime) - EARLY <= now());
-  const isDue = useSelector((state) => selectIsDue(state, booking));
   if (booking.state === DELIVERED) return <Start booking={booking} />;
-  if (booking.state !== APPROVED || !(isNear || isDue)) return null;
+  if (booking.state !== APPROVED || !isNear) return null;
   return <CheckIn booking={booking} station={station} />;
 }
 

@@ -19,8 +19,8 @@ interface ResultSheetsProps {
   saved?: SavedBooking;
   isEdit: boolean;
   onSavedClose(): void;
-  /** The bookings that were cancelled from the list. */
-  cancelled: readonly Booking[];
+  /** The booking whose cancellation was sent last. */
+  cancelled?: Booking;
   onCancelAgain(booking: Booking): void;
 }
 
@@ -28,10 +28,9 @@ interface ResultSheetsProps {
 export function ResultSheets(props: ResultSheetsProps) {
   const { saved, isEdit, onSavedClose, cancelled, onCancelAgain } = props;
   const { errors } = useSelector(selectCancelBooking);
-  const booking = cancelled.find(({ id }) => id === errors?.bookingId);
   if (saved) return <BookingSuccessSheet booking={saved} isEdit={isEdit} onClose={onSavedClose} />;
-  if (!errors || !booking) return null;
-  return <NotCancelled booking={booking} failure={errors} onCancelAgain={onCancelAgain} />;
+  if (!errors || !cancelled) return null;
+  return <NotCancelled booking={cancelled} failure={errors} onCancelAgain={onCancelAgain} />;
 }
 
 interface NotCancelledProps extends Pick<ResultSheetsProps, 'onCancelAgain'> {

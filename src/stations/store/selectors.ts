@@ -1,9 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import {
-  selectActiveRentalBooking,
-  selectHasUpcomingBooking,
-  selectUpcomingBookings,
-} from '@/booking/store/selectors';
+import { selectHasUpcomingBooking, selectUpcomingBookings } from '@/booking/store/selectors';
 import { DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import { isWaiting, stationsOf } from '@/core/records/bookingFacts';
@@ -39,15 +35,6 @@ export const selectBookingOf = (state: RootState, vehicleCode: string) =>
   ].find((booking) => booking?.vehicle?.code === vehicleCode);
 
 export const selectIsDelivered = (state: RootState) => selectDueBooking(state)?.state === DELIVERED;
-
-/**
- * A booking can be picked up a little before its start. How long before is known from bookings that the backend has
- * called due or handed out.
- */
-export const selectIsDue = (state: RootState, { startTime }: Booking) =>
-  [selectDueBooking(state), selectActiveRentalBooking(state)].some(
-    (known) => known && Date.parse(startTime) <= Date.parse(known.startTime),
-  );
 
 /** The place where a booking starts. */
 function placeOf(booking: Booking) {

@@ -15,9 +15,7 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
   // The list of bookings has a sheet for the outcome of its own cancellations.
   const isInList = isOn('Bookings');
   const answerIn = (error: unknown) =>
-    isInList && isOn('Bookings') && 'status' in Object(error)
-      ? { ...(error as Failure), bookingId }
-      : undefined;
+    isInList && isOn('Bookings') && 'status' in Object(error) ? (error as Failure) : undefined;
   let failure: Failed | undefined;
   const isCanceled = yield* write$({
     send: () => cancelBookingApi({ bookingId }),
