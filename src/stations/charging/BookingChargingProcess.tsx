@@ -5,7 +5,6 @@ import { selectRentalSettings } from '@/core/settings/selectors';
 import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getEndRentalRequirements } from '@/map/store/actions';
-import { selectRentalById } from '@/map/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Notice, NoticeScreen } from '../components/Notice';
@@ -35,10 +34,7 @@ export function BookingChargingProcess({ route: { params } }: Props) {
 
   function endRental() {
     NavigationService.navigate('Map');
-    const state = store.getState();
-    // The ride may have ended meanwhile, on another phone or by the operator.
-    if (!selectRentalById(state, rentalId)) return;
-    const { takePhotoAfterRental } = selectRentalSettings(state);
+    const { takePhotoAfterRental } = selectRentalSettings(store.getState());
     store.dispatch(getEndRentalRequirements({ rentalId, takePhotoAfterRental }));
   }
 

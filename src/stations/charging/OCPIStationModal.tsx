@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
+import { useImperativeHandle, useMemo, useRef } from 'react';
 import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import type { ChargingStation } from '@/core/records/station';
@@ -8,12 +8,7 @@ import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { useSheetRoom } from '@/map/mapScreen/sideColumn';
 import { useStationSheet } from '@/map/mapScreen/useStationSheet';
-import {
-  getOCPIStationPorts,
-  selectOCPIStation,
-  selectPointsOfInterest,
-  selectSharingVehicle,
-} from '@/map/store/actions';
+import { getOCPIStationPorts, selectOCPIStation, selectSharingVehicle } from '@/map/store/actions';
 import { selectRentalVehicle } from '@/map/store/selectors';
 import { hasPosition } from '@/map/view/features';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
@@ -89,14 +84,9 @@ export function OCPIStationModal() {
   );
 }
 
-/** Reloads the ports, and keeps other things deselected. */
+/** Reloads the ports. */
 function useRefresh(id: number | undefined) {
   const dispatch = useDispatch();
-  useEffect(() => {
-    if (id === undefined) return;
-    dispatch(selectPointsOfInterest(null));
-    dispatch(selectSharingVehicle(false));
-  }, [id, dispatch]);
   const refresh = () => id !== undefined && dispatch(getOCPIStationPorts({ id }));
   usePoll(refresh, { pause: REFRESH_PAUSE, about: id });
 }

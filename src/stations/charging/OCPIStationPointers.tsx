@@ -3,7 +3,11 @@ import { Colors } from '@/core/palette';
 import type { ChargingStation } from '@/core/records/station';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getIconSize, getMapPinImageUrl } from '@/core/utils/mapPins';
-import { selectOCPIStation, selectSharingVehicle } from '@/map/store/actions';
+import {
+  selectOCPIStation,
+  selectPointsOfInterest,
+  selectSharingVehicle,
+} from '@/map/store/actions';
 import { featureOf, hasPosition } from '@/map/view/features';
 import { selectPinsFrom } from '@/map/view/selectors';
 import { MapSource } from '@/platform/map';
@@ -69,7 +73,8 @@ export function OCPIStationPointers() {
 
   function press({ item }: MapFeature<ChargingStation>) {
     dispatch(selectOCPIStation(item));
-    // Its sheet would wait behind these two.
+    // Its sheet would wait behind theirs.
+    dispatch(selectPointsOfInterest(null));
     dispatch(setSelectedDockingStation(null));
     dispatch(selectSharingVehicle({}));
   }

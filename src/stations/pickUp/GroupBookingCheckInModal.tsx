@@ -26,7 +26,6 @@ import { useRouteTo } from '../useRouteTo';
 import { CheckInButton } from './CheckInButton';
 import { demandsLocation } from './gate';
 import { PickUpSheet } from './PickUpSheet';
-import { useCameraOn } from './useCameraOn';
 
 /** Starts several bookings with one press, without a check-in or other steps. */
 export function GroupBookingCheckInModal() {
@@ -43,7 +42,6 @@ function GroupSheet({ booking }: { booking: Booking }) {
   const vehicles = vehiclesText(group, useSelector(selectCategories));
   const isPickingUp = useSelector(selectIsPickingUp);
   useRouteTo(pickUp);
-  useCameraOn(pickUp);
 
   function checkIn() {
     if (demandsLocation(store.getState())) return;

@@ -40,7 +40,7 @@ function Dialog({ booking }: { booking: Booking }) {
   const [cancel, cancelInProgress] = useCancellation(booking);
   const isBusy = pickingUp || cancelInProgress;
   useRouteTo(pickUp, { every: CHECK_PAUSE });
-  useCameraOn(pickUp, { every: CHECK_PAUSE });
+  useCameraOn(pickUp);
 
   const checkInText = strings('Map.pickupDialog.pickUp');
   const pill = (

@@ -4,11 +4,12 @@ import { useSelector } from '@/core/store/hooks';
 import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { selectStationSheetHeight } from '@/map/store/selectors';
+import { CHECK_PAUSE } from './gate';
 
 const STATION_ZOOM = 12;
 
-/** Shows the station above its sheet, and again every so many milliseconds until the rider moves the map. */
-export function useCameraOn(station: Station | undefined, { every }: { every?: number } = {}) {
+/** Keeps the station in view above its sheet, until the rider moves the map. */
+export function useCameraOn(station: Station | undefined) {
   const { moveToLocation, mapRef, isFollowing } = useMapScreen();
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
   const [longitude, latitude] = station?.position?.coordinates ?? [];
@@ -25,5 +26,5 @@ export function useCameraOn(station: Station | undefined, { every }: { every?: n
   // The sheet is measured only after the first move.
   const sheet = useSelector(selectStationSheetHeight);
   const about = `${latitude} ${longitude} ${sheet}`;
-  usePoll(move, { pause: every, isOn: isEnabledLocation, about });
+  usePoll(move, { pause: CHECK_PAUSE, isOn: isEnabledLocation, about });
 }

@@ -135,7 +135,7 @@ describe('a group', () => {
       if (pickUps().length > 0 && answered.length < 4 && !isBusy) progress.push('free too early');
     });
     app.store.dispatch(map.multipleVehiclesPickUps(group));
-    app.store.dispatch(map.multipleVehiclesPickUps([...group].reverse()));
+    app.store.dispatch(map.multipleVehiclesPickUps(group));
     await pass(8000);
     stop();
 

@@ -14,7 +14,7 @@ export function* stationsSagas() {
   yield* latest(map.getOCPIStations, scheduleGetOCPIStations$);
   yield* latest(map.getOCPIStationPorts, getOCPIStationById$);
 
-  yield* leading(map.getActivebookingVehicle, pickUp.getActiveBookingVehicle$);
+  yield* latest(map.getActivebookingVehicle, pickUp.getActiveBookingVehicle$);
   yield* leading(map.getPickUpVehicle, pickUp.getPickUpVehicle$);
   yield* leading(map.pickUpVehicle, pickUp.pickUpVehicle$, {
     about: ({ payload }) => payload.bookingId,

@@ -22,7 +22,7 @@ import * as actions from '@/map/store/actions';
 import { refreshAfter$ } from '@/map/store/rentals/outcome';
 import type { BookingData } from '@/map/store/state';
 import { getTermsAndConditions } from '@/signin/store/actions';
-import { selectDueBooking, selectIsPickingUp } from '../selectors';
+import { selectDueBooking } from '../selectors';
 
 /** Loads the due booking. */
 export function* getActiveBookingVehicle$() {
@@ -142,5 +142,5 @@ export function* multipleVehiclesPickUps$({
   payload,
 }: ReturnType<typeof actions.multipleVehiclesPickUps>) {
   const first = pickUpFirstOf(payload.multipleBookings);
-  if (first && !(yield* select(selectIsPickingUp))) yield* put(first);
+  if (first) yield* put(first);
 }
