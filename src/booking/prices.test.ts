@@ -27,14 +27,8 @@ test("a card's price line", () => {
   expect(offerTexts(offer())).toEqual({ line: '€24.6 incl. VAT' });
 });
 
-test('a price is the one that came, under its own name; without one only the rest is said', () => {
+test('a price is the one that came, under its own name', () => {
   expect(offerTexts({ currency: 'EUR', grossPrice: 24.6 }).line).toBe('€24.6 incl. VAT');
-  const { pricing } = offer({ rate: 0.25 });
-  expect(offerTexts({ currency: 'EUR', pricing }).line).toBe('€0.25/km');
-  expect(summaryTexts({ currency: 'EUR' }, [{ code: 'A', price: 1 }])).toMatchObject({
-    lines: [{ text: '' }, { text: '€1.00' }],
-    total: '',
-  });
 });
 
 test('the summary rounds each line and the total by itself, and says when VAT comes on top; an estimate of 0 is an estimate', () => {

@@ -2,7 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import { call, race } from 'typed-redux-saga';
 import type { Branch } from '@/core/records/branch';
 import type { RootState } from '@/core/store/state';
-import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
+import { selectIsPayerUnknown } from '@/profile/business/store/selectors';
 import { checkIsUserInRoamingSuccess } from '@/signin/store/actions';
 import { createCity } from '../../sandbox/city/city';
 import type { Rider } from '../../sandbox/riders/riders';
@@ -97,7 +97,7 @@ export function setUpApp({
         state.rental.isListKnown &&
         !state.auth.getCustomer.inProgress &&
         // The last load of a sign-in: a read that began before the test would have the real timers.
-        !selectIsPayerAwaited(state),
+        !selectIsPayerUnknown(state),
     );
   const app = {
     async signIn({ email, password }) {

@@ -8,8 +8,6 @@ import {
   DAY_START_TIME,
   daysFrom,
   findClosestToGapTimeSlot,
-  findExtensionDay,
-  gapOf,
   getISODateString,
   minutesOf,
   timeOf,
@@ -87,7 +85,7 @@ export function getMaxMonthRangeFromDays(days: number): number {
 
 function isTodayOver({ availableSlots }: DayMark, timeGap: number) {
   const end = availableSlots?.at(-1)?.endTime ?? DAY_END_TIME;
-  return findClosestToGapTimeSlot(timeOf(), gapOf(timeGap)) >= minutesOf(end);
+  return findClosestToGapTimeSlot(timeOf(), timeGap) >= minutesOf(end);
 }
 
 /** The station's days within the bookable range, without the rider's choice. */
@@ -122,9 +120,7 @@ export function buildMarkedDates(choice: DayChoice, timeGap?: number): DayMap {
   if (prolongationData) {
     const endsOn = getISODateString(prolongationData.minProlongationDate);
     mark([endsOn], { minEndDay: true });
-    mark(daysFrom(startingDay, findExtensionDay(prolongationData, timeGap) ?? endsOn), {
-      disableDay: true,
-    });
+    mark(daysFrom(startingDay, endsOn), { disableDay: true });
     mark(daysFrom(afterStart, endsOn), { rangeDay: true });
   }
   if (last) mark([last.date], last);

@@ -237,7 +237,7 @@ test('an extension ends between its limits, though its start day has no time lef
 test.each<[string, string, string, number[], string]>([
   ['with the next booking close behind', '16:00', at(10, '16:40'), [10], '16:00 16:30'],
   ['of a ride that is late', '14:00', at(10, '15:10'), [10], '14:30 15:00'],
-  ['that has no time left today', '23:40', at(11, '00:30'), [11], '00:00 00:30'],
+  ['that has no time left today', '23:40', at(11, '00:30'), [10, 11], '00:00 00:30'],
 ])('an extension %s', (_, presentEnd, latest, days, times) => {
   const prolong = { minProlongationDate: at(10, presentEnd), maxProlongationDate: latest };
   const calendar = open({}, { edited: { id: 1, startingDay: day(10), prolong } });

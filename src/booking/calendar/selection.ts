@@ -190,7 +190,7 @@ function preselectCalendarValues(state: CalendarState, window: BookingFilters['c
   if (!startTime || !endTime || state.hasMetFilters || state.startingDay) return state;
   const [startingDay, endingDay] = [getISODateString(startTime), getISODateString(endTime)];
   const isClosed = ({ markedDates }: CalendarState, day: string) => markedDates[day]?.disableDay;
-  if (startingDay < getISODateString() || isClosed(marked(state), startingDay)) return state;
+  if (isClosed(marked(state), startingDay)) return state;
   const begun = chooseStartDay(state, startingDay).state;
   const next = !isClosed(begun, endingDay) && withDays(begun, startingDay, endingDay);
   if (!next) return state;

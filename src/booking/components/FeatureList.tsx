@@ -9,7 +9,7 @@ export const FeatureList = ({ category }: { category?: VehicleCategory }) => (
   <View>
     {category?.sharedProperties?.vehicleCategoryFeatures?.map(({ icon, title }) => (
       <View key={title} style={s.row}>
-        <Icon name={icon || 'car'} size={20} color={Colors.colors.PRIMARY} />
+        <Icon name={icon || 'car'} size={16} color={Colors.colors.PRIMARY} />
         <Text style={s.title}>{title}</Text>
       </View>
     ))}

@@ -33,12 +33,10 @@ export function SummaryPrices() {
           <Text style={s.amount}>{text}</Text>
         </View>
       ))}
-      {total ? (
-        <View accessible style={s.row}>
-          <Text style={[s.label, s.total]}>{`${strings('Bookings.summary.total')}:`}</Text>
-          <Text style={s.total}>{total}</Text>
-        </View>
-      ) : null}
+      <View accessible style={s.row}>
+        <Text style={[s.label, s.total]}>{`${strings('Bookings.summary.total')}:`}</Text>
+        <Text style={s.total}>{total}</Text>
+      </View>
       {rate ? <Text style={[s.distance, s.rate]}>{rate}</Text> : null}
       {included ? <Text style={s.distance}>{included}</Text> : null}
     </View>

@@ -17,5 +17,5 @@ export async function geocodingService(state: RootState, text: string): Promise<
     access_token: buildValues.MAPBOX_PUBLIC_ACCESS_TOKEN,
     language: device.locales()[0]?.languageCode,
   });
-  return data.features.filter((place) => place?.center && place.place_name);
+  return data.features;
 }

@@ -46,7 +46,7 @@ export function SelectPointer() {
           gliding,
         ]}
       />
-      <Animated.View style={[s.pin, { transform: [{ translateY: isMoving ? -8 : 0 }] }, gliding]}>
+      <Animated.View style={[s.pin, { transform: [{ translateY: isMoving ? -5 : 0 }] }, gliding]}>
         <Image
           source={picture.includes('://') ? { uri: picture } : Images.selectPin}
           resizeMode="contain"

@@ -10,15 +10,9 @@ import { strings } from '@/core/texts/strings';
 import { setBookingData } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
 import { PaymentInfo } from '@/payments/components/PaymentInfo';
-import { getAllBusinesses } from '@/profile/business/store/actions';
-import {
-  selectIsPayerAwaited,
-  selectIsPayerUnknown,
-  selectPayingBusiness,
-} from '@/profile/business/store/selectors';
+import { selectPayingBusiness } from '@/profile/business/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
-import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
@@ -46,13 +40,9 @@ export function ChooseBookingType() {
   const code = chosen ?? (isFromBooking ? (payer.userGroupCode ?? payer.rentalType) : '');
   const [reason, setReason] = useState((isFromBooking && draft.reason) || '');
 
-  const isGroupUnknown = useSelector(selectIsPayerUnknown);
-  const isGroupAwaited = useSelector(selectIsPayerAwaited);
-  const loadGroup = () => dispatch(getAllBusinesses());
-
   const isPersonal = code === PERSONAL_TYPE;
   const isBusiness = group !== undefined && code === group.code;
-  const lacksReason = isBusiness && rule === 'required' && !reason.trim();
+  const lacksReason = isBusiness && rule === 'required' && !reason;
 
   function next() {
     if (chosen) dispatch(setBookingData({ userGroupCode: isPersonal ? '' : chosen }));
@@ -70,7 +60,6 @@ export function ChooseBookingType() {
             isSelected={isPersonal}
             onPress={isEdit ? undefined : () => setCode(PERSONAL_TYPE)}
           />
-          {isGroupUnknown && (isGroupAwaited ? <Waiting /> : <LoadFailed onRetry={loadGroup} />)}
           {group && (
             <Option
               title={strings('Bookings.bookingType.business')}

@@ -29,8 +29,8 @@ interface BookingResultModalProps {
   title: string;
   errorText?: string;
   vehicleName?: string;
-  startDate?: string;
-  endDate?: string;
+  startDate: string;
+  endDate: string;
   buttonLabel: string;
   onButtonPress(): void;
   /** Called when it has slid out. */
@@ -45,7 +45,7 @@ const text = (key: string, values?: Record<string, string>) =>
 
 /** The outcome of a booking or a cancellation. Opens when it is mounted. */
 export function BookingResultModal(props: BookingResultModalProps) {
-  const { title, errorText, vehicleName, startDate = '', endDate = '', supportUrl } = props;
+  const { title, errorText, vehicleName, startDate, endDate, supportUrl } = props;
   const colors = Colors.colors;
   const s = styles(colors);
   const window = bookedWindowText(startDate, endDate);
@@ -77,7 +77,7 @@ export function BookingResultModal(props: BookingResultModalProps) {
         </Text>
         {errorText ? <Text style={s.faint}>{errorText}</Text> : null}
         {vehicleName ? <Text style={s.vehicle}>{vehicleName}</Text> : null}
-        {startDate && endDate ? <Text style={s.faint}>{window}</Text> : null}
+        <Text style={s.faint}>{window}</Text>
         {props.showAddToCalendar && (
           <PressArea
             accessibilityLabel={text('addToCalendar')}

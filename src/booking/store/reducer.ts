@@ -100,7 +100,7 @@ function foldHistory(cases: Cases) {
     });
 }
 
-/** Offers, extras and free days. */
+/** Offers, extras and the stations that match the filters. */
 function foldOffers(cases: Cases) {
   cases
     .addCase(actions.setDisabledNextButton, (state, { payload }) => {

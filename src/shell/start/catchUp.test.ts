@@ -2,7 +2,7 @@ import { CUSTOM_LOCATION, LOCALE_TS, STATION_BASED } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import * as map from '@/map/store/actions';
 import { selectCategories, selectChosenMode } from '@/map/store/selectors';
-import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
+import { selectIsPayerUnknown } from '@/profile/business/store/selectors';
 import { getCustomer, isSignedIn } from '@/signin/store/actions';
 import { selectClosestBranch, selectCustomer } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -72,7 +72,7 @@ test('whoever comes back while the start still loads can rent: somebody asks who
   expect(store.getState().auth.appLoaded).toBe(true);
   store.dispatch(isSignedIn());
   await pass(30_000);
-  expect(selectIsPayerAwaited(store.getState())).toBe(false);
+  expect(selectIsPayerUnknown(store.getState())).toBe(false);
 });
 
 test('a rider whom the storage names too late is signed in when they come back, with all that is theirs', async () => {

@@ -201,13 +201,6 @@ test('whoever has gone on to their bookings hears that one could not be cancelle
   expect(dismissAlerts()).toHaveLength(1);
 });
 
-test('whoever cancels one of a group goes on with the others', async () => {
-  const [first, ...others] = ids(await book({ count: 3 }));
-  app.store.dispatch(cancelBooking({ bookingId: first ?? 0 }));
-  await pass(2000);
-  expect(selectDueBooking(state())?.id).toBe(others[0]);
-});
-
 test('a check-in on another card leaves the due booking on the map', async () => {
   const [due, other] = ids(await book({ count: 2 }));
   app.store.dispatch(map.getPickUpVehicle({ bookingId: other ?? 0 }));

@@ -37,7 +37,6 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
 
   yield* put(actions.cancelBookingSuccess());
   yield* put(actions.bookingChanged(bookingId));
-  yield* put(getActivebookingVehicle());
   yield* put(actions.clearBookings());
   yield* put(actions.clearCanceledBookings());
   yield* put(actions.getBookings());

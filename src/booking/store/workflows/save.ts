@@ -50,7 +50,7 @@ function isAsAsked(booking: Booking, asked: BookingRequest): boolean {
   );
 }
 
-/** After a refusal that asks for terms: those of the vehicle's station, which may not be the searched one. */
+/** A refusal may be for new terms: those of the vehicle's station, which may not be the searched one. */
 function* loadTerms$({ error }: Failed, { branchId }: BookingRequest) {
   if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
 }

@@ -1,6 +1,5 @@
 import { APPROVED, REQUESTED } from '@/core/constants';
 import { selectSettings } from '@/core/settings/selectors';
-import { hasFailed } from '@/core/store/operation';
 import type { RootState } from '@/core/store/state';
 import { isAuthorized } from '@/signin/store/selectors';
 
@@ -28,12 +27,6 @@ export const selectBusinessCode = (state: RootState) => selectPayingBusiness(sta
 /** Nobody knows whether there is a group that pays. */
 export const selectIsPayerUnknown = (state: RootState) =>
   isAuthorized(state) && selectSettings(state).businessAccounts.active && !listsOf(state).isKnown;
-
-/** The lists are being loaded. After a failure the next press loads them again. */
-export const selectIsPayerAwaited = (state: RootState) => {
-  const { inProgress, errors } = listsOf(state);
-  return selectIsPayerUnknown(state) && (inProgress || !hasFailed(errors));
-};
 
 export const selectIsCreatingBusiness = (state: RootState) =>
   state.business.createBusiness.inProgress;
