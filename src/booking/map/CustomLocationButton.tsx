@@ -69,7 +69,7 @@ export function CustomLocationButton() {
   const label = strings(isChoosing ? choosingLabel : 'Map.customLocation');
   const isDisabled = isChoosing && (!pin || isMoving);
   return (
-    <Animated.View style={[s.bar, { bottom, width: isChoosing || isNew ? 256 : SIZE }, gliding]}>
+    <Animated.View style={[s.bar, { bottom, width: isChoosing || isNew ? 240 : SIZE }, gliding]}>
       {isChoosing && (
         <PressArea
           accessibilityLabel={strings('Label.close')}

@@ -107,6 +107,6 @@ const STATION_MARGIN = 22;
 
 const styles = createStyles(() => ({
   fill: { flex: 1 },
-  station: { marginHorizontal: STATION_MARGIN, marginBottom: 12, textAlign: 'center' },
+  station: { marginHorizontal: STATION_MARGIN, marginBottom: 16, textAlign: 'center' },
   bold: { fontWeight: '700' },
 }));
