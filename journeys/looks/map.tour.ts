@@ -38,7 +38,7 @@ tour('what the map asks and tells', async ({ page, sandbox: { world }, look }) =
   await page.getByRole('checkbox', { name: 'Car', exact: true }).click();
   await look('map/filter-chosen');
   await pressAll(page, 'Go');
-  await expect(button(page, 'Filter vehicles, 1 applied')).toBeVisible();
+  await expect(button(page, 'Filter vehicles')).toBeVisible();
   await look('map/filtered');
   await pressAll(page, 'Book at a station');
   await expect(button(page, 'Get Started')).toBeVisible();

@@ -22,13 +22,10 @@ import { listOverlays, overlayRows } from './table';
 function useMapBackKey() {
   const dispatch = useDispatch();
   const store = useStore();
-  const { pointOfInterestRef, dockingStationRef } = useMapScreen();
   useHardwareBack(() => {
-    const placeSheet = pointOfInterestRef.current ?? dockingStationRef.current;
     if (!isEmpty(selectSelectedVehicle(store.getState()))) {
       dispatch(selectSharingVehicle({}));
-    } else if (placeSheet) placeSheet.close();
-    else closeTheAppAlert();
+    } else closeTheAppAlert();
   });
 }
 

@@ -6,7 +6,7 @@ import { Alert, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { type Link, NavigationService, navigationRef, type ParamList } from '@/core/navigation';
-import type { Branch, PointOfInterest } from '@/core/records/branch';
+import type { Branch } from '@/core/records/branch';
 import type { BusinessGroup } from '@/core/records/business';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
@@ -283,15 +283,6 @@ test('the back key lets go of the vehicle, and leaves other screens alone', asyn
   await act(() => NavigationService.back());
   await act(() => expect(pressBack()).toBe(true));
   expect(sent).toContainEqual(letGo);
-});
-
-test('the back key closes the sheet of a place before it asks whether to leave', async () => {
-  const listening = jest.spyOn(launch, 'onBack');
-  const { store } = await open();
-  const fountain = { id: 3, position: vehicle.position } as PointOfInterest;
-  await act(() => store.dispatch(actions.selectPointsOfInterest(fountain)));
-  await act(() => expect(listening.mock.lastCall?.[0]()).toBe(true));
-  expect(store.getState().map.pointsOfInterest.selectedPoint).toBeNull();
 });
 
 test('the back key closes the sheet that sells minutes, and keeps the vehicle behind it', async () => {

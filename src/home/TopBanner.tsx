@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CUSTOM_LOCATION } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
+import { LOGO_BOTTOM } from '@/map/components/MapHeader';
 import {
   selectAppMode,
   selectIsSavingBooking,
@@ -21,7 +21,6 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 
-const BELOW_LOGO = 52;
 const PICK_UP_SHEETS = [showsPickUpDialog, showsGroupCheckIn, showsStartSheet];
 
 /** What runs for the rider, on whatever part of the map they are. */
@@ -42,13 +41,9 @@ export function TopBanner() {
   const isChoosingPlace = useSelector(
     (state) => selectAppMode(state) === CUSTOM_LOCATION && !state.map.openBookingDialog,
   );
-  const { top } = useSafeAreaInsets();
   if (!running && !isChoosingPlace) return null;
   return (
-    <View
-      accessibilityLiveRegion="polite"
-      style={[s.card, { top: Math.max(92, top + BELOW_LOGO) }]}
-    >
+    <View accessibilityLiveRegion="polite" style={s.card}>
       {running ? (
         <Spinner size={22} color={colors.ACTIVE} />
       ) : (
@@ -64,6 +59,7 @@ export function TopBanner() {
 const styles = createStyles((colors) => ({
   card: {
     position: 'absolute',
+    top: Math.max(92, LOGO_BOTTOM + 4),
     left: 15,
     right: 15,
     minHeight: 56,

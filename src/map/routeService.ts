@@ -14,17 +14,13 @@ interface RouteRequest {
   key: string;
 }
 
-/** Always https: the address holds the rider's place. */
-export const secured = (url: string) =>
-  url.replace(/^http:(?!\/\/(?:localhost|127\.0\.0\.1)[:/])/, 'https:');
-
 /** Calls the routing service directly, without the app's headers, tenant and token. */
 export async function routeService(request: RouteRequest): Promise<Direction> {
   const { profile, startLat, startLng, endLat, endLng, key } = request;
   const answer = await exchange({
     method: 'GET',
     url:
-      `${secured(ROUTE_SERVICE)}instructions=false&point=${startLat},${startLng}` +
+      `${ROUTE_SERVICE}instructions=false&point=${startLat},${startLng}` +
       `&point=${endLat},${endLng}&vehicle=${profile}&key=${key}`,
     headers: { 'Content-Type': 'application/json' },
     timeout: ROUTE_LIMIT,

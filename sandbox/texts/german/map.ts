@@ -36,7 +36,6 @@ export const map = {
   'Map.endRentalTitle': 'Möchtest du die Miete wirklich beenden?',
   'Map.endRentalYes': 'Ja, Miete beenden',
   'Map.filterVehicles': 'Fahrzeuge filtern',
-  'Map.filtersInForce': 'Fahrzeuge filtern, {{count}} aktiv',
   'Map.getDiscountRide': '{{discount}}\u00a0% Rabatt auf diese Fahrt',
   'Map.hoursShort': 'h',
   'Map.infoReward': 'Diese Fahrt ist kostenlos, und du bekommst einen Gutschein',

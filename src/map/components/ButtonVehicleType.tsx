@@ -4,14 +4,12 @@ import { strings } from '@/core/texts/strings';
 import { isAuthorized } from '@/signin/store/selectors';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { FILTER_OFFSET } from '../mapScreen/sideColumn';
-import { selectFilteredTypes } from '../store/selectors';
 import { SideButton, SideCard } from './SideCard';
 
-/** Opens the filter of vehicle types, and shows how many are chosen. */
+/** Opens the filter of vehicle types. */
 export function ButtonVehicleType() {
   const { setFlag } = useMapScreen();
   const isSignedIn = useSelector(isAuthorized);
-  const count = useSelector(selectFilteredTypes).length;
   const press = () => {
     if (isSignedIn) setFlag('isFilterOpened', true);
     else NavigationService.navigate('LoginOptions');
@@ -20,8 +18,7 @@ export function ButtonVehicleType() {
     <SideCard additionalBottomOffset={FILTER_OFFSET}>
       <SideButton
         icon="filters"
-        accessibilityLabel={strings(count ? 'Map.filtersInForce' : 'Map.filterVehicles', { count })}
-        count={count}
+        accessibilityLabel={strings('Map.filterVehicles')}
         onPress={press}
       />
     </SideCard>

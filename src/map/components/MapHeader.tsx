@@ -25,6 +25,9 @@ import { selectAppMode } from '../store/selectors';
 import { previousSection } from './bookingSteps';
 
 export const STATION_ROW_HEIGHT = 72;
+const LOGO_TOP = 0.07 * height;
+/** The logo's lower edge, in points from the top of the screen. */
+export const LOGO_BOTTOM = LOGO_TOP + 32;
 
 export const selectShowsStation = (state: RootState) =>
   selectAppMode(state) !== FREE_FLOATING && !isEmpty(state.map.selectedBranch);
@@ -50,7 +53,7 @@ export function MapHeader() {
           source={Colors.colors.COLORMODE ? Images.logoLight : Images.logo}
           resizeMode="contain"
           accessibilityIgnoresInvertColors
-          style={[s.logo, { marginTop: Math.max(top + 8, 0.05 * height) }, row && s.hidden]}
+          style={[s.logo, row && s.hidden]}
         />
       )}
     </View>
@@ -135,7 +138,7 @@ const styles = createStyles((colors) => ({
     pointerEvents: 'box-none',
   },
   veil: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  logo: { width: '60%', height: 32, pointerEvents: 'none' },
+  logo: { width: '60%', height: 32, marginTop: LOGO_TOP, pointerEvents: 'none' },
   // The side buttons take its place.
   hidden: { opacity: 0 },
   stationRow: {

@@ -195,7 +195,7 @@ export function createMapOperations({
     if (isAuthorized(state)) {
       store.dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
     }
-    if (isKeptByProfile(state) && !selectOwnVehicle(state, link) && !link.skipsProfile) {
+    if (isKeptByProfile(state) && !link.skipsProfile) {
       store.dispatch(redirection());
       return;
     }

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { Alert, Linking } from 'react-native';
-import { getActiveRadarSuccess, openRadarModal } from '@/map/store/actions';
+import { openRadarModal } from '@/map/store/actions';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
@@ -22,16 +22,9 @@ test('a radar whose notices are not allowed says so, and leads to the settings',
   const { push } = require('@/platform/push') as typeof import('@/platform/push');
   const hasPermission = jest.spyOn(push, 'hasPermission').mockResolvedValue(true);
 
-  // The sheet may open before the radar has come.
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   await hands.until(() => store.getState().map.getActiveRadar.radar.length > 0);
-  const { radar } = store.getState().map.getActiveRadar;
-  await act(async () => {
-    store.dispatch(getActiveRadarSuccess([]));
-    store.dispatch(openRadarModal(true));
-  });
-  await hands.see('1000 m');
-  await act(async () => store.dispatch(getActiveRadarSuccess(radar)));
+  await act(async () => store.dispatch(openRadarModal(true)));
   await hands.see('300 m');
   await press('Close');
   await hands.until(() => hasPermission.mock.calls.length === 1);

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { type SetStateAction, useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { now } from '@/core/client/clock';
 import { RADAR_RADIUS } from '@/core/constants';
@@ -48,36 +48,21 @@ export function RadarModal() {
   const color = useRadarColor();
   const [isPickingTime, setIsPickingTime] = useState(false);
   const [isLocating, setIsLocating] = useState(false);
-  const [opened] = useState(now);
-  // Until the rider changes a value, the radar's own counts, which may load after the sheet has opened.
-  const [chosenTime, setChosenTime] = useState<number>();
-  const [chosenRadius, setChosenRadius] = useState<number>();
-  const ownTime = Date.parse(radar?.startTime ?? '') || opened;
-  const datetime = chosenTime ?? ownTime;
-  const radius = chosenRadius ?? (radar && radar.radius > 0 ? radar.radius : RADAR_RADIUS);
-  const isOpen = useRef(true);
+  const [datetime, setDatetime] = useState(() => Date.parse(radar?.startTime ?? '') || now());
+  const [radius, setRadius] = useState(radar && radar.radius > 0 ? radar.radius : RADAR_RADIUS);
 
   useEffect(() => {
     dispatch(actions.setRadarRadius(radius));
   }, [dispatch, radius]);
   useEffect(() => {
-    isOpen.current = true;
     checkNotices();
-    return () => {
-      isOpen.current = false;
-    };
   }, []);
-
-  const changeTime = (change: SetStateAction<number>) =>
-    setChosenTime((time = ownTime) => (typeof change === 'function' ? change(time) : change));
 
   const startTime = dayjs(datetime).format(INSTANT);
   const create = async () => {
     setIsLocating(true);
     const [latitude, longitude] = await getCoordinates();
     setIsLocating(false);
-    // The rider may have closed the sheet meanwhile.
-    if (!isOpen.current) return;
     const position = { type: 'Point', coordinates: [longitude, latitude] } as const;
     dispatch(actions.postRadarData({ startTime, position, radius }));
   };
@@ -95,13 +80,13 @@ export function RadarModal() {
       <RadarTimePicker
         date={datetime}
         latest={Date.parse(radar?.endTime ?? '') || undefined}
-        onDateChange={changeTime}
+        onDateChange={setDatetime}
         dateTimePickerOpened={isPickingTime}
         onDateTimePickerOpened={setIsPickingTime}
       />
       {!isPickingTime && (
         <>
-          <RadarRadiusPicker radius={radius} radiusColor={color} onUpdateRadius={setChosenRadius} />
+          <RadarRadiusPicker radius={radius} radiusColor={color} onUpdateRadius={setRadius} />
           <View style={s.info}>
             <Icon name="info" size={18} color={faintInk(colors)} />
             <Text style={s.infoText}>{strings('Radar.info')}</Text>

@@ -1,13 +1,10 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { now } from '@/core/client/clock';
 import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { MINUTE } from '@/core/utils/time';
-import { usePoll } from '@/core/utils/usePoll';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -38,14 +35,6 @@ export function RadarStatusModal() {
   const [radar] = useSelector(selectActiveRadar);
   const color = useRadarColor();
   const { lift, free } = useContext(SideColumn);
-
-  // No notice tells when a radar ends without a vehicle.
-  const end = Date.parse(radar?.endTime ?? '');
-  usePoll(() => end <= now() && dispatch(getActiveRadar()), {
-    pause: MINUTE,
-    about: end,
-    waitsFirst: true,
-  });
 
   const open = () => {
     dispatch(openRadarModal(true));

@@ -111,10 +111,7 @@ export function MapView({ children }: PropsWithChildren) {
         closePointSheet();
         dockingStationRef.current?.close();
       },
-      pressPoint() {
-        letGo();
-        closeLegend();
-      },
+      pressPoint: letGo,
       longPress() {
         dispatch(setRegionChanges(false));
         letGo();

@@ -15,7 +15,7 @@ const DOT_RADIUS = [
 export const VEHICLES = 'vehicles';
 
 /** The look of one feature. All share their layers. */
-export interface IconLook {
+interface IconLook {
   /** The pin's address. */
   image: string;
   mapIconSize?: number;

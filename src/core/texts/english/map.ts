@@ -64,7 +64,6 @@ export const map = {
     isRidingHint: 'You can take another vehicle when it has ended.',
     vehicleType: 'VEHICLE TYPE',
     filterVehicles: 'Filter vehicles',
-    filtersInForce: 'Filter vehicles, {{count}} applied',
     Go: 'Go',
     Bicycle: 'Bicycle',
     Car: 'Car',

@@ -24,7 +24,7 @@ export interface Reward {
 export type PriceSlots = PricingDetails & { branchId?: number; vehicleCategoryId: number };
 
 /** The ride or reservation that the sheets show, or nothing. */
-export type HeldRental = Partial<Rental> | null;
+type HeldRental = Partial<Rental> | null;
 
 export type RentalPricing = ({ isBooking: boolean } & VehiclePricing) | null;
 

@@ -39,7 +39,6 @@ export function* getActiveRadar$() {
 
 const fetchRadars = async () => listOf(await getActiveRadarApi());
 
-/** After a failure: the radar may have been set or deleted all the same. */
 function* reload$() {
   yield* put(getActiveRadar());
 }
@@ -54,6 +53,8 @@ export function* postRadarData$({ payload }: ReturnType<typeof postRadarData>) {
   });
   if (!radar) return;
   yield* put(postRadarDataSuccess(radar));
+  yield* reload$();
+  // The map shows it at once.
   yield* put(getActiveRadarSuccess([radar]));
   yield* put(openRadarModal(false));
 }
@@ -79,7 +80,7 @@ export function* patchRadarData$({ payload }: ReturnType<typeof patchRadarData>)
   });
   if (!radar) return;
   yield* put(patchRadarDataSuccess(radar));
-  yield* put(getActiveRadarSuccess([radar]));
+  yield* reload$();
   yield* closeRadarModals();
 }
 
@@ -94,7 +95,7 @@ export function* deleteRadar$({ payload }: ReturnType<typeof deleteRadar>) {
   });
   if (!isGone) return;
   yield* put(deleteRadarSuccess({}));
-  yield* put(getActiveRadarSuccess([]));
+  yield* reload$();
   yield* closeRadarModals();
 }
 
