@@ -107,8 +107,10 @@ test.describe('in German', () => {
   });
 
   test('what keeps the app from starting is said in German', async ({ page, sandbox }) => {
-    sandbox.world.settings.requireVersion('99.0.0');
     await page.goto('/');
+    await expect(page.getByRole('button', { name: 'Anmelden', exact: true })).toBeVisible();
+    sandbox.world.settings.requireVersion('99.0.0');
+    await page.reload();
     await expect(page.getByRole('button', { name: 'Aktualisieren' })).toBeVisible();
     await page.addInitScript(() =>
       Object.defineProperty(navigator, 'onLine', { get: () => false }),

@@ -45,7 +45,6 @@ export const signin = {
   'PermissionManagement.locationDesc':
     'Bitte erlaube der App in den Einstellungen den Standort, damit sie dich auf der Karte zeigt.',
   'PermissionManagement.locationPermission': 'Standort erlauben',
-  'PermissionManagement.settings': 'Einstellungen',
   'Privacy.headerTitle': 'Datenschutz',
   'Profile.address': 'Adresse',
   'Profile.city': 'Wohnort',

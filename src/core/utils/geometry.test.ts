@@ -12,12 +12,6 @@ test.each([
   expect(distance(lat1, lng1, lat2, lng2, unit)).toBeCloseTo(expected, 1);
 });
 
-test('distance of opposite points is a number all around the earth', () => {
-  for (let latitude = -89.9; latitude < 90; latitude += 0.1) {
-    expect(distance(latitude, 20, -latitude, -160, 'K')).toBeGreaterThan(20_000);
-  }
-});
-
 // A "U": the notch between its arms lies outside.
 const zone = [
   [0, 0],

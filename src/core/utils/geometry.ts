@@ -22,8 +22,8 @@ export function distance(
   const cosine =
     Math.sin(from) * Math.sin(to) +
     Math.cos(from) * Math.cos(to) * Math.cos(radians(longitude1 - longitude2));
-  // Rounding can carry it past either end, where there is no angle.
-  const angle = Math.acos(Math.min(1, Math.max(-1, cosine)));
+  // Rounding can carry it past 1, where there is no angle.
+  const angle = Math.acos(Math.min(1, cosine));
   const miles = ((angle * 180) / Math.PI) * 60 * 1.1515;
   if (unit === KILOMETERS_UNIT) return milesToKm(miles);
   return unit === 'N' ? miles * NAUTICAL_MILES_PER_MILE : miles;

@@ -3,7 +3,6 @@ import { device } from '@/platform/device';
 import { links } from '@/platform/links';
 import { location } from '@/platform/location';
 import type { Fix, FixOptions } from '@/platform/location/types';
-import { watchRider } from '../client/tokens';
 import { PROFILE_FOOT_WALKING } from '../constants';
 import type { Point } from '../records/geometry';
 import { store } from '../store/access';
@@ -47,10 +46,9 @@ export async function getDirectionAndDistance(
   profile: string = PROFILE_FOOT_WALKING,
 ): Promise<void> {
   if (!store.getState().map.isEnabledLocation) return;
-  const isRiderThere = watchRider();
   const fix = riderFix ?? (await getPosition().catch(() => undefined));
   const start = target?.position?.coordinates;
-  if (!fix || !start || !isRiderThere()) return;
+  if (!fix || !start) return;
   const [startLng, startLat] = start;
   const { longitude: endLng, latitude: endLat } = fix.coords;
   store.dispatch(getDirection({ startLat, startLng, endLat, endLng, profile }));

@@ -8,9 +8,6 @@ import type { Analytics } from './types';
 
 type EventProperties = Parameters<PostHog['capture']>[1];
 
-/** Stored by a sign-out before the kit was loaded: the id that the kit has stored is the old rider's. */
-const RESET_IS_DUE = 'analyticsResetIsDue';
-
 let kit: PostHog | undefined;
 let userProperties: Record<string, string | undefined> = {};
 
@@ -19,7 +16,6 @@ const inTurn = createTurns();
 
 async function load(): Promise<PostHog> {
   const { PostHog }: typeof import('posthog-react-native') = require('posthog-react-native');
-  const isResetDue = await storage.getItem(RESET_IS_DUE);
   const loaded = new PostHog(buildValues.ANALYTICS_KEY, {
     host: buildValues.ANALYTICS_HOST || undefined,
     // Among the app's own entries, so that a change of tenant clears them too.
@@ -34,15 +30,8 @@ async function load(): Promise<PostHog> {
     disableCompression: true,
   });
   await loaded.ready();
-  if (isResetDue) {
-    forget(loaded);
-    await storage.removeItem(RESET_IS_DUE);
-  }
   return loaded;
 }
-
-/** Left alone, the kit would keep the device's id, which is the first rider's. */
-const forget = (loaded: PostHog) => loaded.reset([]);
 
 export const analytics: Analytics = {
   async logEvent(name, parameters) {
@@ -66,6 +55,10 @@ export const analytics: Analytics = {
   async reset() {
     userProperties = {};
     if (!buildValues.ANALYTICS_KEY) return;
-    await inTurn(async () => (kit ? forget(kit) : storage.setItem(RESET_IS_DUE, 'true')));
+    await inTurn(async () => {
+      kit ??= await load();
+      // Without the list the kit would keep the device's id, which is the first rider's.
+      kit.reset([]);
+    });
   },
 };

@@ -85,10 +85,7 @@ export function PermissionManagement({ navigation }: ScreenProps<'PermissionMana
         )}
       </View>
       <Footer>
-        <ButtonSubmit
-          text={strings('PermissionManagement.settings')}
-          call={() => links.openSettings()}
-        />
+        <ButtonSubmit text="Settings" call={() => links.openSettings()} />
       </Footer>
     </View>
   );

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import Animated, { FadeOut } from 'react-native-reanimated';
 import { isOffline, network } from '@/core/client/network';
 import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/constants';
@@ -17,17 +17,8 @@ import { Images } from '@/ui/images';
 import { SPLASH_SCREEN } from '@/ui/theme/theme';
 import { styles } from './styles';
 
-/** A quick start shows the picture alone. */
-const LONG_START = 2000;
-
-/** The operator's picture, with a spinner after a while. */
-function SplashPicture({ isBusy }: { isBusy: boolean }) {
-  const [isLong, setIsLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setIsLong, LONG_START, true);
-    return () => clearTimeout(timer);
-  }, []);
-
+/** The operator's picture. */
+function SplashPicture() {
   const kind: string = SPLASH_SCREEN.type;
   const fillsScreen = [SPLASH_BACKGROUND_IMAGE, SPLASH_ANIMATION_BACKGROUND].includes(kind);
   return (
@@ -38,10 +29,6 @@ function SplashPicture({ isBusy }: { isBusy: boolean }) {
         resizeMode={kind === SPLASH_BACKGROUND_IMAGE ? 'cover' : 'contain'}
         accessibilityIgnoresInvertColors
       />
-      {isLong && isBusy && (
-        // The system's spinner: the kit's would load its libraries before the map.
-        <ActivityIndicator size={28} color="#FFFFFF" style={styles.progress} />
-      )}
     </View>
   );
 }
@@ -59,7 +46,7 @@ export function Entering() {
 
   return isOver ? null : (
     <Animated.View exiting={FadeOut} style={StyleSheet.absoluteFill}>
-      <SplashPicture isBusy />
+      <SplashPicture />
     </Animated.View>
   );
 }
@@ -79,20 +66,16 @@ export function SplashScreen() {
   const dispatch = useDispatch();
   // Idle before the first screen: the session has ended on the way, and with it the start.
   const isIdle = useSelector(selectIsStartIdle);
-  const [isTrying, setIsTrying] = useState(true);
-  const isLoading = useSelector(({ auth }) => auth.isInitialIsSignedInProgress);
 
   useEffect(() => {
     if (!isIdle) return;
     let isWaiting = true;
 
     const begin = async () => {
-      setIsTrying(true);
       const obstacle = await findObstacle().catch(() => 'Alert.internet' as const);
       if (obstacle) await installHeldTexts();
       if (!isWaiting) return;
       if (obstacle) {
-        setIsTrying(false);
         showAlert(strings('Alert.error'), strings(obstacle), [{ text: 'Retry', onPress: begin }]);
         return;
       }
@@ -108,5 +91,5 @@ export function SplashScreen() {
     };
   }, [dispatch, isIdle]);
 
-  return <SplashPicture isBusy={isTrying || isLoading} />;
+  return <SplashPicture />;
 }

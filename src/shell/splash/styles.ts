@@ -10,6 +10,5 @@ export const styles = StyleSheet.create({
     backgroundColor: SPLASH_SCREEN.splashBackground,
   },
   background: { width: '100%', height: '100%' },
-  progress: { position: 'absolute', bottom: '12%' },
   logo: { width: 0.7 * width, height: 0.7 * width, marginTop: 10 },
 });

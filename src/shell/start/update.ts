@@ -1,4 +1,4 @@
-import { call, delay, put, race, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { AUTH_CONFIG } from '@/core/config';
 import { settingsDefaults } from '@/core/settings/defaults';
 import { mergeSettings } from '@/core/settings/merge';
@@ -6,7 +6,7 @@ import { type SettingsEntry, setError } from '@/core/store/actions';
 import { latest } from '@/core/store/listeners';
 import type { RootState } from '@/core/store/state';
 import { untilFalse$ } from '@/core/store/untilFalse';
-import { getLocalisation$, installHeldTexts } from '@/core/texts/loader';
+import { installHeldTexts } from '@/core/texts/loader';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
 import { compareVersion } from '@/core/utils/versions';
@@ -17,9 +17,6 @@ import { secureStorage } from '@/platform/storage';
 import { selectIsListKnown } from '@/rental/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { getAppSettingsByKeySuccess, setUpdateAppVersion } from '@/signin/store/actions';
-
-/** Then the built-in words are shown. */
-const LONGEST_WAIT_FOR_TEXTS = 2000;
 
 interface Update {
   message: string;
@@ -77,8 +74,7 @@ function* demandUpdate$({ payload }: ReturnType<typeof getAppSettingsByKeySucces
       yield* put(setUpdateAppVersion(true));
     }
     // The start ends here, before it has loaded the texts.
-    const { held } = yield* call(installHeldTexts);
-    if (!held) yield* race([call(getLocalisation$), delay(LONGEST_WAIT_FOR_TEXTS)]);
+    yield* call(installHeldTexts);
     tellOf(update);
   } catch (error) {
     yield* put(setError({ error }));

@@ -73,7 +73,6 @@ export const signin = {
   PermissionManagement: {
     headerCamera: 'Camera',
     headerLocation: 'Location',
-    settings: 'Settings',
     cameraPermission: 'Camera Permissions',
     locationPermission: 'Location Permissions',
     cameraDesc:
