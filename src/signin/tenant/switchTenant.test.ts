@@ -27,14 +27,11 @@ test('codes name tenants, those that begin with 11 of the staging environment', 
   await expect(tenants.findTenant('2102')).rejects.toThrow();
 });
 
-test('of the old tenant only the sign-in stays', async () => {
+test('nothing of the old tenant stays, its tokens included', async () => {
   const { storage, secureStorage } = device;
-  await secureStorage.setItem('TOKEN', 'held');
+  await secureStorage.setItem('TOKEN', 'old');
+  await secureStorage.setItem('EXPIRESREFRESH', '1');
   await storage.setItem('tenantBasicInfo', '{}');
   await tenants.activateTenant({ uuid: 'new', isProduction: false });
-  expect({ ...localStorage }).toEqual({
-    'secure:TOKEN': 'held',
-    activeTenant: 'new',
-    activeTenantIsProd: 'false',
-  });
+  expect({ ...localStorage }).toEqual({ activeTenant: 'new', activeTenantIsProd: 'false' });
 });

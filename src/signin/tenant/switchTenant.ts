@@ -1,7 +1,8 @@
 import { getBasicTenantInfo, type TenantAnswer } from '@/core/client/tenant';
 import { ANSWER_LIMIT, exchange, isSuccess } from '@/core/client/transport';
+import { AUTH_CONFIG } from '@/core/config';
 import { ACTIVE_TENANT, ACTIVE_TENANT_IS_PROD } from '@/core/constants';
-import { storage } from '@/platform/storage';
+import { secureStorage, storage } from '@/platform/storage';
 
 /** Codes of staging tenants begin with it. */
 const STAGING = '11';
@@ -24,8 +25,10 @@ export async function findTenant(code: string): Promise<FoundTenant | undefined>
   return uuid ? { uuid, isProduction } : undefined;
 }
 
-/** Empties the device's open storage, which names the old tenant; the next start loads the new one. */
+/** Removes everything of the old tenant from the device; the next start loads the new one. */
 export async function activateTenant({ uuid, isProduction }: FoundTenant): Promise<void> {
+  // First: no token may reach another tenant's server.
+  for (const entry of Object.values(AUTH_CONFIG)) await secureStorage.removeItem(entry);
   await storage.clear();
   await storage.setItem(ACTIVE_TENANT, uuid);
   await storage.setItem(ACTIVE_TENANT_IS_PROD, JSON.stringify(isProduction));
