@@ -28,7 +28,7 @@ export function detailsOf<T extends object>(response: Response<T>): Partial<T> {
 }
 
 /** The answer broke off, or is a page of the network's own: the backend has said nothing. */
-export function isGarbled(answer: unknown): boolean {
+function isGarbled(answer: unknown): boolean {
   const { data } = Object(answer) as Partial<Response>;
   return typeof data === 'string' && /^\s*[{[<]/.test(data);
 }

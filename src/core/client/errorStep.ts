@@ -50,8 +50,8 @@ function textsOf({ data }: Response): ErrorResponse {
 }
 
 /**
- * The backend has refused the token and done nothing: the request may go out again with a new one. When that
- * is `refused` after the first, the session is over, unless the app has slept until it was spent as well.
+ * The backend has refused the token and done nothing: the request may go out again with a new one. A refusal after the
+ * first, `refused` token ends the session, unless the new one has run out meanwhile.
  */
 export const isTokenSpent = (answer: Response, token?: string, refused?: string): token is string =>
   // Not every 401 is about the rider's session: a partner's token is refused that way, too.

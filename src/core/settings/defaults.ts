@@ -15,7 +15,7 @@ const link = {
 export type CustomLink = Partial<typeof link>;
 
 const linkCollection = { name: '', icon: '', active: false, links: [] as CustomLink[] };
-export type LinkCollection = Partial<typeof linkCollection>;
+type LinkCollection = Partial<typeof linkCollection>;
 
 /** How the tenant wants one element of the menu; also a divider, which exists only here. */
 const drawerElement = {
@@ -30,7 +30,7 @@ const drawerElement = {
 export type DrawerElementSetting = Partial<typeof drawerElement>;
 
 const newsletter = { enabled: false, label: '', selected: false };
-export type NewsletterOption = Partial<typeof newsletter>;
+type NewsletterOption = Partial<typeof newsletter>;
 
 /** The kind of entry that a list or map holds, by its name: most are empty by default. */
 export const entryKinds: Record<string, unknown> = {

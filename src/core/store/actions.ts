@@ -65,7 +65,7 @@ export const getActiveRadar = createAction('[MAP] get active radar');
 export const [postOneSignalToken, postOneSignalTokenSuccess, postOneSignalTokenFail] =
   createRemoteActions<{ deviceId: string }>('[ONE_SIGNAL] post one signal');
 
-export interface GlobalError {
+interface GlobalError {
   error: unknown;
   /** Makes the operation's fail action from the error. */
   action?: (error: unknown) => { type: string };

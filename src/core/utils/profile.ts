@@ -16,7 +16,7 @@ export function selectIsCustomerAwaited(state: RootState): boolean {
   return isAuthorized && getCustomer.errors === '' && !selectIsCustomerLoaded(state);
 }
 
-/** Whether the rider's record lacks a field that the tenant requires. False until the record has come. */
+/** Whether the rider's record lacks a field that the tenant requires. False while the record is awaited. */
 export function isProfileIncomplete(): boolean {
   const state = store.getState();
   if (selectIsCustomerAwaited(state)) return false;

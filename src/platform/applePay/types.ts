@@ -1,5 +1,5 @@
 /** The tenant's identity at Apple. */
-export interface ApplePayMerchant {
+interface ApplePayMerchant {
   merchantIdentifier: string;
   supportedNetworks: string[];
   paymentRequestCountryCode: string;
