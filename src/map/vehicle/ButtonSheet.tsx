@@ -6,7 +6,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { pillStyles } from './pillStyles';
 
-/** Opens a sheet again that the rider has closed: nothing else on the map does. */
+/** Opens a sheet again that the rider has closed. */
 export function ButtonSheet({ children, onPress }: { children: ReactNode; onPress(): void }) {
   const s = pillStyles(Colors.colors);
   const marginBottom = useBottomInset();

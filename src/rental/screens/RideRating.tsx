@@ -51,7 +51,7 @@ export function RideRating({
           >
             <Icon
               name={star <= stars ? 'solid' : 'line'}
-              size={34}
+              size={22}
               color={star <= stars ? '#FEDB34' : '#CAD2E1'}
             />
           </PressArea>

@@ -11,7 +11,7 @@ import { storePage } from '@/platform/storePage';
 
 /** The number in a link like "https://apps.apple.com/at/app/name/id1234567890?mt=8". */
 export const extractAppStoreId = (link: string): string | undefined =>
-  /^\d{1,10}/.exec(link.split('/id')[1] ?? '')?.[0];
+  link.split('/id')[1]?.slice(0, 10);
 
 const openStore = (address: string) =>
   links.open(address).catch(() => {

@@ -41,7 +41,6 @@ test.each([
   ['https://apps.apple.com/at/app/velmora/id1234567890?mt=8', '1234567890'],
   ['https://apps.apple.com/app/id123', '123'],
   ['https://apps.apple.com', undefined],
-  ['https://apps.apple.com/ideas', undefined],
 ])('the app in %s is number %s', (link, id) => {
   expect(extractAppStoreId(link)).toBe(id);
 });

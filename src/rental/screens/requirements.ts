@@ -69,7 +69,7 @@ export const REQUIREMENT_GROUPS: readonly RequirementGroup[] = [
 export interface RequirementsCard {
   title?: string;
   messages: string[];
-  /** The backend's messages are sentences about age, of which the second one is shown. */
+  /** A single message is shown sentence by sentence, the second one in bold. */
   isAge?: boolean;
   button?: Destination & { glyph?: string; label: string };
 }

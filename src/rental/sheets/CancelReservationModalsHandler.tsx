@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { now } from '@/core/client/clock';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -38,14 +37,10 @@ export function CancelReservationModalsHandler() {
   const asksWhy = !flags.cancelling?.skipsReasons;
 
   // When the reservation runs out, the question closes, and nothing is sent.
-  const endTime = held?.endTime;
-  const isOver = held?.id !== reservation?.id;
+  const isOver = !held;
   useEffect(() => {
-    const left = isOver ? 0 : Date.parse(endTime ?? '') - now();
-    if (isSent.current || Number.isNaN(left)) return;
-    const timer = setTimeout(() => setFlag('cancelling', null), left);
-    return () => clearTimeout(timer);
-  }, [isOver, endTime, setFlag]);
+    if (isOver && !isSent.current) setFlag('cancelling', null);
+  }, [isOver, setFlag]);
 
   const send = (request: Parameters<typeof cancelReservation>[0]) => {
     if (isSent.current) return;

@@ -4,7 +4,6 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { deepEqual } from '@/core/utils/values';
 import { closeReservationExtensionModal } from '@/map/store/actions';
 import { selectIsCreating, selectIsExtending } from '@/map/store/selectors';
 import { sheetStyles } from '@/map/vehicle/sheetStyles';
@@ -36,11 +35,10 @@ export function ExtendReservationModal() {
   const pricing = useSelector(({ map }) => map.reservationPricing);
   const isOpen = useSelector(({ map }) => map.isOpenReservationExtensionModal);
   const isBusy = useSelector((state) => selectIsExtending(state) || selectIsCreating(state));
-  const [selected, setSelected] = useState<ExtensionOption>();
+  const [selected, setSelected] = useState<number>();
   const options = extensionOptions(pricing);
-  // The first option by default, also when the chosen one is gone or has another price now.
-  if (!selected && options[0]) setSelected(options[0]);
-  const chosen = options.find((option) => deepEqual(option, selected));
+  if (!selected && options[0]) setSelected(options[0].minutes);
+  const chosen = options.find(({ minutes }) => minutes === selected);
   const colors = Colors.colors;
   const s = styles(colors);
   const close = () => dispatch(closeReservationExtensionModal());
@@ -76,7 +74,7 @@ export function ExtendReservationModal() {
             option={option}
             isSelected={option === chosen}
             isBusy={isBusy}
-            onPress={() => setSelected(option)}
+            onPress={() => setSelected(option.minutes)}
           />
         ))}
       </SheetScrollView>

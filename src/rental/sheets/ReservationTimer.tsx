@@ -25,7 +25,6 @@ import {
   selectShowsScanButton,
 } from '@/map/store/selectors';
 import { ButtonTimerReservation } from '@/map/vehicle/ButtonTimerReservation';
-import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { offerMinutes } from '../store/actions';
 import { selectSheetHeight } from './offer';
@@ -63,8 +62,6 @@ function Countdown({ reservation }: { reservation: Rental }) {
   const showVehicle = () => {
     // Beside a ride a reservation has a card, not a sheet.
     if (!selectRide(store.getState())) {
-      // The start may need the rider's consent, also after the app was opened anew.
-      dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
       dispatch(selectSharingVehicle(vehicle));
       getDirectionAndDistance(vehicle);
       dispatch(openSharingModal(true));

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { NavigationService, useReload } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Vehicle } from '@/core/records/vehicle';
 import {
@@ -50,8 +50,6 @@ export function SharingModal() {
   const s = sheetStyles(Colors.colors);
   const height = heightOf(offer);
   useInSight(vehicle.position, isOpen ? height : 0);
-  // Prices may have changed when the rider comes back to the app.
-  useReload(() => void dispatch(selectSharingVehicle(vehicle)));
 
   return (
     <Sheet

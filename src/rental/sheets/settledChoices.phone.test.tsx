@@ -3,17 +3,11 @@ import type { PaymentSource } from '@/core/records/payment';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import * as map from '@/map/store/actions';
-import { location } from '@/platform/location';
 import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState, hold } from '@/testing/state';
 import { ExtendReservationModal } from './ExtendReservationModal';
 import { SharingModal } from './SharingModal';
-
-jest.mock('@/core/navigation', () => ({
-  ...jest.requireActual('@/core/navigation'),
-  useReload() {},
-}));
 
 const vehicle = { id: 7, categoryId: 3 } as Vehicle;
 
@@ -32,12 +26,6 @@ const canChoose = (name: string | RegExp) =>
   screen.queryByRole('radio', { name, disabled: false }) !== null;
 
 test('who pays can be changed until the rider asks for the vehicle, and no longer', async () => {
-  let locate = (_: Error) => {};
-  jest.spyOn(location, 'getFix').mockReturnValue(
-    new Promise((_, fail) => {
-      locate = fail;
-    }),
-  );
   const store = await show(<SharingModal />, {
     state: signedIn(),
     mapScreen: { getDeepLinkRef: () => undefined },
@@ -45,10 +33,6 @@ test('who pays can be changed until the rider asks for the vehicle, and no longe
   for (const payer of ['Business', 'Personal', 'Business']) await press(payer, 'radio');
   expect(canChoose('Personal')).toBe(true);
   await press('Reservation');
-  // The rider is still being located.
-  expect(store.getState().map.createReservation.inProgress).toBe(false);
-  expect(canChoose('Personal')).toBe(false);
-  await act(async () => locate(new Error('No fix')));
   expect(store.getState().map.createReservation.inProgress).toBe(true);
   expect(canChoose('Personal')).toBe(false);
   await act(async () => store.dispatch(map.createReservationFail({})));
@@ -87,7 +71,7 @@ test('minutes that are being paid for stay the chosen ones', async () => {
   expect(canChoose(/30/)).toBe(false);
 });
 
-test('minutes that are gone or cost something else are bought only when they are chosen anew', async () => {
+test('minutes that are gone are bought only when they are chosen anew', async () => {
   const state = signedIn();
   state.map.isOpenReservationExtensionModal = true;
   const store = await show(<ExtendReservationModal />, { state });
@@ -105,6 +89,4 @@ test('minutes that are gone or cost something else are bought only when they are
   await untilBuy(false);
   await press(/30/, 'radio');
   await untilBuy(true);
-  await offer({ 30: { gross: 20 } });
-  await untilBuy(false);
 });

@@ -6,12 +6,11 @@ import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { cancelReservation } from '@/map/store/actions';
-import { selectReservationById } from '@/map/store/selectors';
-import { findRider } from './riderPosition';
+import { selectRiderPlace } from './riderPosition';
 
 /** Whether the rider is far from the vehicle, and so can only say themselves why they cancel. */
-async function isTooFar(state: RootState, { vehicle }: Rental, metres: number): Promise<boolean> {
-  const rider = await findRider(state);
+function isTooFar(state: RootState, { vehicle }: Rental, metres: number): boolean {
+  const rider = selectRiderPlace(state);
   const place = vehicle?.position?.coordinates;
   if (!rider || !place) return true;
   return distance(rider[1], rider[0], place[1], place[0], KILOMETERS_UNIT) * 1000 > metres;
@@ -21,15 +20,14 @@ async function isTooFar(state: RootState, { vehicle }: Rental, metres: number): 
 export function useReservationCancel() {
   const store = useStore();
   const { setFlag } = useMapScreen();
-  return async (reservation: Rental) => {
+  return (reservation: Rental) => {
     const rentalId = reservation.id;
     const {
       cancelReservationConfirmation: asksFirst,
       cancelReservationFeedback: asksWhy,
       cancelReservationFeedbackMaxDistance: metres,
     } = selectRentalSettings(store.getState());
-    const skipsReasons = !asksWhy || (await isTooFar(store.getState(), reservation, metres));
-    if (!selectReservationById(store.getState(), rentalId)) return; // over while the rider was being found
+    const skipsReasons = !asksWhy || isTooFar(store.getState(), reservation, metres);
     if (asksFirst || !skipsReasons) setFlag('cancelling', { rentalId, skipsReasons });
     else store.dispatch(cancelReservation({ rentalId }));
     setFlag('isRewardDialogOpen', false);

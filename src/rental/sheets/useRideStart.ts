@@ -1,5 +1,5 @@
 import { CAMERA_ROUTE, RESERVATION, TUTORIAL_TYPES } from '@/core/constants';
-import { isOn, NavigationService } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import type { Rental, RentalRequest } from '@/core/records/rental';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
@@ -20,7 +20,7 @@ import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
 import { selectPayer } from '../payer';
-import { findRider } from './riderPosition';
+import { selectRiderPlace } from './riderPosition';
 
 /** What the main button of a vehicle's sheet or a reservation's card does. */
 export function useRideStart() {
@@ -29,42 +29,35 @@ export function useRideStart() {
   const { checkForLocationPermission, getDeepLinkRef, setFlag } = useMapScreen();
 
   /** Whether the rider may go on. If not, the screen opens where they can change that. */
-  async function mayBegin(): Promise<boolean> {
+  function mayBegin(): boolean {
     const state = store.getState();
     if (!isAuthorized(state)) {
       NavigationService.navigate('LoginOptions');
       return false;
     }
     if (!state.auth.settings.rental.forceGPS || state.map.isEnabledLocation) return true;
-    await checkForLocationPermission(true);
-    return store.getState().map.isEnabledLocation && isOn('Map');
+    checkForLocationPermission(true);
+    return false;
   }
 
   /** The same for a ride, which some tenants let begin only by the vehicle's code. */
-  async function mayRide(): Promise<boolean> {
-    if (!(await mayBegin())) return false;
+  function mayRide(): boolean {
+    if (!mayBegin()) return false;
     const { qrUnlock } = store.getState().auth.settings.rental;
     if (qrUnlock) NavigationService.navigate(CAMERA_ROUTE);
     return !qrUnlock;
   }
 
-  async function requestFor(
-    startRentalState: RentalRequest['startRentalState'],
-  ): Promise<RentalRequest | undefined> {
-    const vehicle = selectSelectedVehicle(store.getState());
-    // "Back" may have closed the sheet.
-    if (!vehicle.id) return undefined;
-    const ref = getDeepLinkRef(vehicle);
+  function requestFor(startRentalState: RentalRequest['startRentalState']): RentalRequest {
     const state = store.getState();
-    const payer = selectPayer(state);
-    const coordinates = await findRider(state);
-    // The rider may have closed the sheet meanwhile, or opened another vehicle's.
-    if (selectSelectedVehicle(store.getState()).id !== vehicle.id) return undefined;
+    const vehicle = selectSelectedVehicle(state);
+    const ref = getDeepLinkRef(vehicle);
+    const coordinates = selectRiderPlace(state);
     return {
       ...(coordinates && { positionOfUser: { type: 'Point', coordinates } }),
       startRentalState,
       vehicleId: vehicle.id,
-      ...payer,
+      ...selectPayer(state),
       ...(ref && { ref }),
     };
   }
@@ -87,18 +80,16 @@ export function useRideStart() {
 
   return {
     async reserve() {
-      if (!(await mayBegin())) return;
-      const request = await requestFor(RESERVATION);
-      if (!request) return;
+      if (!mayBegin()) return;
+      const request = requestFor(RESERVATION);
       await afterTutorial(TUTORIAL_TYPES.START_RESERVATION, () =>
         dispatch(createReservation(request)),
       );
     },
 
     async rent() {
-      if (!(await mayRide())) return;
-      const request = await requestFor('ACTIVE');
-      if (!request) return;
+      if (!mayRide()) return;
+      const request = requestFor('ACTIVE');
       await afterTutorial(TUTORIAL_TYPES.START_RENTAL, () => {
         const reservation = selectReservationOf(store.getState(), request.vehicleId);
         dispatch(setSelectedDockingStation(null));
@@ -112,7 +103,7 @@ export function useRideStart() {
 
     /** For a reservation beside a ride, which has no sheet. */
     async startReserved({ id: rentalId, vehicle }: Rental) {
-      if (!(await mayRide())) return;
+      if (!mayRide()) return;
       const start = () => dispatch(rentalOperation({ rentalId, state: 'START' }));
       await afterTutorial(TUTORIAL_TYPES.START_RENTAL, start, vehicle?.categoryId);
     },

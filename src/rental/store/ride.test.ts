@@ -455,6 +455,7 @@ test('minutes are never on offer at the prices of a vehicle that the rider looke
 
 test('the open sheet of minutes stays with its vehicle, whichever prices come late', async () => {
   const rentalId = await begin('reserve');
+  store.dispatch(map.closeReservationExtensionModal());
   const vehicleId = () => store.getState().map.reservationPricing?.vehicleId;
   store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
   sandbox.world.answers.arrange({ method: 'GET', path: '/rentals/*', delay: 4000 });

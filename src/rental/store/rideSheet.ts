@@ -69,8 +69,8 @@ const selectRiderNow = (state: RootState) =>
   hasFailed(state.map.setPosition.errors) ? undefined : selectUserCoordinates(state);
 
 /**
- * Whether vehicle and rider are too far from the station. A vehicle in a garage reports no place: then the rider's
- * phone counts.
+ * Whether vehicle and rider are too far from the station. A vehicle in a garage may report where it was before: then
+ * the rider's phone counts.
  */
 export function selectIsTooFar(state: RootState): boolean {
   const metres = selectRentalSettings(state).rentalsWithEndStations.minDistanceEndStation;

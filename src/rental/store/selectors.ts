@@ -7,13 +7,13 @@ export const selectIsListKnown = (state: RootState) => state.rental.isListKnown;
 export const selectEndingRentalId = (state: RootState) => state.rental.endingRentalId;
 export const selectEndAskedId = (state: RootState) => state.rental.endAskedId;
 
-/** The reservation whose minutes are on offer, else the newest. */
+/** The reservation whose minutes are on offer, else the held one. */
 export function selectExtending(state: RootState) {
   const { extendingRentalId } = state.rental;
   if (extendingRentalId === null && state.map.isOpenReservationExtensionModal) return undefined;
   const rental = selectRental(state);
-  const newest = isReserved(rental) ? rental : undefined;
-  return (extendingRentalId && selectReservationById(state, extendingRentalId)) || newest;
+  const held = isReserved(rental) ? rental : undefined;
+  return (extendingRentalId && selectReservationById(state, extendingRentalId)) || held;
 }
 
 /** The ride of the summary and its rating. */

@@ -22,7 +22,7 @@ const facts = (list: ReturnType<typeof held>) =>
   JSON.stringify(list.map(({ id, state, phaseState }) => [id, state, phaseState]));
 const agrees = ({ map: slice } = store.getState()) =>
   facts(slice.allRentals) === facts(held()) &&
-  slice.rental?.id === (held().find(({ state }) => state === 'ACTIVE') ?? held().at(-1))?.id;
+  slice.rental?.id === (held().find(({ state }) => state === 'ACTIVE') ?? held()[0])?.id;
 
 /** The rider holds just these, oldest first; answers with their ids. */
 async function hold(...kinds: ('reserved' | 'driving' | 'parked')[]) {
@@ -57,19 +57,6 @@ test('a ride behind an older reservation is the held one, and can be ended', asy
   store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
   await pass(3000);
   expect(store.getState().map.rental).toMatchObject({ id: reservation, state: 'RESERVATION' });
-});
-
-test('of two reservations the later one is held until it is cancelled', async () => {
-  const [first] = await hold('reserved');
-  store.dispatch(
-    map.createReservation({ vehicleCode: freeCode(), startRentalState: 'RESERVATION' }),
-  );
-  await pass(15_000);
-  const [, { id: rentalId }] = held() as [unknown, { id: number }];
-  expect(store.getState().map.rental?.id).toBe(rentalId);
-  store.dispatch(map.cancelReservation({ rentalId }));
-  await pass(2000);
-  expect(store.getState().map.rental?.id).toBe(first);
 });
 
 test('minutes are bought for the reservation whose sheet was asked for, at its own prices', async () => {

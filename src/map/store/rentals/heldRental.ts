@@ -15,12 +15,9 @@ export const isDriving = (rental?: MaybeRental): boolean =>
   (rental?.phaseState || rental?.vehicle?.rentalState) === 'DRIVING';
 export const nextPhaseOperation = (rental?: MaybeRental) => (isDriving(rental) ? 'PARK' : 'DRIVE');
 
-/**
- * The rental that the sheets show: the first ride, else the newest reservation. A ride behind a reservation could not
- * be ended.
- */
+/** The rental that the sheets show. A ride comes first: behind a reservation it could not be ended. */
 export const heldOf = (rentals: Rental[]): Rental | undefined =>
-  rentals.find(isActive) ?? rentals.filter(isHeld).sort((one, other) => other.id - one.id)[0];
+  rentals.find(isActive) ?? rentals.find(isHeld);
 
 /** Replaces the rental in the list, or adds it. */
 export const withRental = (rentals: Rental[], rental: Rental): Rental[] =>

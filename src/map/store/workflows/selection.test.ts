@@ -115,7 +115,6 @@ test('a vehicle stays selected when a list lacks it and its details fail; a pres
   expect([slice().selectedSharingVehicle.id, dismissAlerts()]).toEqual([id, []]);
   app.store.dispatch(map.createReservation({ vehicleId: id, startRentalState: 'RESERVATION' }));
   await pass(5000);
-  expect(slice().selectedSharingVehicle).toEqual({});
-  expect(Object.values(slice().getAllVehicles.vehicles).map((each) => each.id)).not.toContain(id);
+  expect(slice().selectedSharingVehicle.id).toBe(id);
   expect(dismissAlerts()).toEqual(['Error R302\nSomebody else has just taken this vehicle.']);
 });

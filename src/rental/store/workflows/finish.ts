@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
-import { UnexpectedAnswer } from '@/core/client/answers';
 import { endRentalHistoryApi } from '@/core/endpoints/rentals';
 import { isOn, NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
@@ -52,9 +51,7 @@ export function* finishRide$(rentalId: number) {
 
 export function* endRentalHistory$({ payload }: ReturnType<typeof endRentalHistory>) {
   try {
-    const rental = rentalOf(yield* call(endRentalHistoryApi, payload));
-    if (rental.id !== payload.rentalId) throw new UnexpectedAnswer('Expected another rental');
-    yield* put(endRentalHistorySuccess(rental));
+    yield* put(endRentalHistorySuccess(rentalOf(yield* call(endRentalHistoryApi, payload))));
   } catch (error) {
     yield* put(setError({ error, action: endRentalHistoryFail }));
   }

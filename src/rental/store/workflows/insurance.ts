@@ -5,7 +5,7 @@ import { selectIsCustomerLoaded } from '@/core/utils/profile';
 import { selectInsurance } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 
-/** The `additions` of a ride's first request, by the rider's choice of damage protection. */
+/** The `additions` of a reservation or a start, by the rider's choice of damage protection. */
 export function* insuranceOfRide$() {
   const isOffered = yield* select(selectIsInsuranceActiveSettings);
   if (isOffered && !(yield* select(selectIsCustomerLoaded))) yield* reloadCustomer$();

@@ -1,6 +1,5 @@
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { accepted, detailsOf, recordOf } from '@/core/client/answers';
-import { errorCodeOf } from '@/core/client/transport';
 import { BUSINESS_TYPE, RESERVATION } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
@@ -27,11 +26,9 @@ import {
   extendReservationSuccess,
   extendReservationTime,
   getActiveRental,
-  getAllVehicles,
   getPricingInfo,
   openActiveBookingDialog,
   openReservationExtensionModal,
-  selectSharingVehicle,
   setReservationPricing,
 } from '@/map/store/actions';
 import {
@@ -65,16 +62,6 @@ async function findCreated(request: RentalRequest) {
   );
 }
 
-/** Another rider was faster. */
-const TAKEN = 'R302';
-
-/** The backend has told the rider; this takes the vehicle off the map. */
-function* letGoOfTaken$(request: RentalRequest) {
-  const isSelected = isNamedBy(request)(yield* select(selectSelectedVehicle));
-  if (isSelected) yield* put(selectSharingVehicle({}));
-  yield* put(getAllVehicles({ forceFetch: true }));
-}
-
 /** Tells who pays, when that is another account than was chosen: an existing reservation keeps its payer. */
 function tellPayer(asked: RentalRequest, { type }: Partial<Rental>) {
   if (!type || !asked.type || type === asked.type) return;
@@ -93,7 +80,6 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
     fail: createReservationFail,
     *onFail(failure) {
       onErrorHandle?.();
-      if (errorCodeOf(failure.error) === TAKEN) yield* letGoOfTaken$(request);
       yield* askForTermsOf$(request, failure);
       yield* refreshAfter$(failure);
     },
@@ -182,20 +168,21 @@ export function* offerMinutes$({ payload: rentalId }: ReturnType<typeof offerMin
 export function* buyTime$() {
   const { id: vehicleId } = yield* select(selectSelectedVehicle);
   if (!vehicleId) return;
-  const request = request$({ send: () => getVehicleByIdApi({ vehicleId }), expect: recordOf });
-  const { outcome } = yield* race({
-    outcome: call(() => request),
-    // An open sheet for a reservation must not become this vehicle's.
-    isOtherOpen: take(openReservationExtensionModal),
+  const outcome = yield* request$({
+    send: () => getVehicleByIdApi({ vehicleId }),
+    expect: recordOf,
   });
-  if (!outcome) return;
   if (outcome.kind !== 'answered') {
     yield* put(setError({ error: outcome.error, action: buyTimeFail }));
     // The rider has pressed a button, and no sheet opens.
     tellFailure(outcome);
     return;
   }
-  if ((yield* select(selectSelectedVehicle)).id !== vehicleId) return; // the rider has moved on
+  // The rider has chosen another vehicle, or has opened the minutes of a reservation.
+  const { selectedSharingVehicle, isOpenReservationExtensionModal } = yield* select(
+    ({ map }) => map,
+  );
+  if (selectedSharingVehicle.id !== vehicleId || isOpenReservationExtensionModal) return;
   yield* put(setReservationPricing(reservationPricingOf(outcome.result)));
   yield* put(setExtendingRental((yield* select(selectReservationOf, vehicleId))?.id ?? null));
   yield* put(openReservationExtensionModal());

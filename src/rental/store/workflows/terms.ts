@@ -29,7 +29,7 @@ export function* getTermsAndConditionsByVehicleCode$(vehicleCode?: string) {
   }
 }
 
-/** After a refusal that asks for terms: opens those of this vehicle, not of the last selected one. */
+/** A refusal may ask for the rider's consent: loads the terms of this vehicle, not of the last selected one. */
 export function* askForTermsOf$(
   { vehicleId, vehicleCode }: Pick<RentalRequest, 'vehicleId' | 'vehicleCode'>,
   { error }: Failed,
