@@ -54,7 +54,7 @@ export function selectAccountStatus(state: RootState): AccountStatus {
 /** `gates`: the screens that a rider passes after signing in. */
 type NextStep = 'gates' | 'DrivingLicense' | 'EditProfile' | 'SignUpAllPayment';
 
-/** Where a press on the account leads; undefined after a refused licence. */
+/** Where a press on the account leads; undefined after a refused licence, and until the record has come. */
 export function selectNextStep(state: RootState): NextStep | undefined {
   const facts = selectFacts(state);
   if (facts.isRejected || selectIsCustomerAwaited(state)) return undefined;

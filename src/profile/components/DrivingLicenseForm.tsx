@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
 import { isOpenable } from '@/core/utils/addresses';
 import { toSixHexDigits } from '@/core/utils/colours';
@@ -36,7 +37,7 @@ export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormPr
   const colors = Colors.colors;
   const s = profileStyles(colors);
   const dispatch = useDispatch();
-  const { inProgress, hasFailed, response } = useSelector(selectVerificationMethod);
+  const { inProgress, errors, response } = useSelector(selectVerificationMethod);
   const licence = useSelector(verificationStateSelector);
   const isDocumentUnderWay = Boolean(useSelector(selectDocumentUnderWay));
   const listEnd = useListEnd();
@@ -92,7 +93,7 @@ export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormPr
           onPress={handleVerification}
         />
       )}
-      {hasFailed && (
+      {hasFailed(errors) && (
         <LoadFailed
           text={strings('DrivingLicense.checkNotLoaded')}
           onRetry={() => dispatch(initVerification())}

@@ -17,7 +17,7 @@ const MARKS: Partial<Record<SectionState, string>> = {
   done: 'check',
 };
 
-/** States in which the button is shown; while a document is being sent it is busy. */
+/** In the other states the row is disabled. While its document is being sent it is busy. */
 const PRESSED: SectionState[] = ['open', 'sending', 'sent'];
 
 interface VerificationSectionProps {

@@ -9,23 +9,13 @@ export const verificationReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(logoutUser, initialState)
     .addCase(actions.initVerification, (state) => {
-      state.verificationMethod = { inProgress: true, errors: {}, response: null, hasFailed: false };
+      state.verificationMethod = { inProgress: true, errors: {}, response: null };
     })
     .addCase(actions.initVerificationSuccess, (state, { payload }) => {
-      state.verificationMethod = {
-        inProgress: false,
-        errors: {},
-        response: payload,
-        hasFailed: false,
-      };
+      state.verificationMethod = idleWith({ response: payload });
     })
     .addCase(actions.initVerificationFail, (state, { payload }) => {
-      state.verificationMethod = {
-        inProgress: false,
-        errors: payload,
-        response: null,
-        hasFailed: true,
-      };
+      state.verificationMethod = { ...failed(payload), response: null };
     })
     .addCase(actions.uploadFile, (state, { payload }) => {
       state.documents.underWay = payload.photoName;

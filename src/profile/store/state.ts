@@ -5,10 +5,7 @@ import type { ParkingPhoto } from './actions';
 
 /** The `verification` slice: one entry for each remote operation. */
 export const initialState = () => ({
-  verificationMethod: idleWith({
-    response: null as VerificationInitResponse | null,
-    hasFailed: false,
-  }),
+  verificationMethod: idleWith({ response: null as VerificationInitResponse | null }),
   uploadFile: idleWith({ file: {} as Partial<UploadedFile> }),
   /** By photo name: the document on its way, and those that the account has. */
   documents: { underWay: undefined as string | undefined, sent: [] as string[], areAllIn: false },

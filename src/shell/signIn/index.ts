@@ -1,4 +1,4 @@
-import { latest, leading } from '@/core/store/listeners';
+import { every, latest, leading } from '@/core/store/listeners';
 import * as actions from '@/signin/store/actions';
 import * as email from './email';
 import { wayIn } from './entering';
@@ -23,8 +23,9 @@ export function* signInSagas() {
   yield* leading(actions.forgotPasswordUser, email.forgotPasswordUser$, ofEntries);
   yield* leading(actions.resendCode, phone.resendCode$);
   yield* latest(actions.logoutUser, email.logoutUser$, { survivesLogout: true });
-  yield* latest(actions.redirection, ({ payload }: ReturnType<typeof actions.redirection>) =>
-    redirection$(payload?.onlyFrom),
-  );
+  yield* latest(actions.redirection, () => redirection$());
+  yield* every(actions.leadOn, function* ({ payload }: ReturnType<typeof actions.leadOn>) {
+    payload.onDone(yield* redirection$(payload.onlyFrom));
+  });
   yield* latest(actions.checkSignUpFee, checkSignUpFee$);
 }

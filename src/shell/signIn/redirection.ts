@@ -45,7 +45,6 @@ import {
   selectIsVerificationDone,
   selectTutorialsList,
 } from '@/signin/store/selectors';
-import { getPackages } from '@/wallet/store/actions';
 import { selectPackagesLoad } from '@/wallet/store/selectors';
 import { getPackages$ } from '@/wallet/store/workflows/packages';
 
@@ -59,7 +58,7 @@ function* checkProfile$(): Gate {
   return route && { route };
 }
 
-function* checkVerification$(): Gate {
+function* checkVerificationRedirect$(): Gate {
   const isVerified =
     (yield* select(isLicenseVerifiedSelector)) && (yield* select(isManuallyVerifiedSelector));
   yield* put(setCustomerVerificationDone(isVerified));
@@ -90,14 +89,12 @@ function* checkPayment$(): Gate {
 
 const GATES = [
   { selectIsDone: selectIsProfileDone, check$: checkProfile$ },
-  { selectIsDone: selectIsVerificationDone, check$: checkVerification$ },
+  { selectIsDone: selectIsVerificationDone, check$: checkVerificationRedirect$ },
   { selectIsDone: selectIsPaymentDone, check$: checkPayment$ },
 ];
 
 /** A press checks all gates again; otherwise a gate that was passed once stays open. */
 function* findOwed$(isAsked: boolean): Gate {
-  // For the last gate: they load while the rider fills in the profile.
-  if (!(yield* select(selectIsPaymentDone))) yield* put(getPackages());
   for (const { selectIsDone, check$ } of GATES) {
     const isPassed = !isAsked && (yield* select(selectIsDone));
     const owed = isPassed ? undefined : yield* check$();
@@ -158,9 +155,8 @@ export function* redirection$(onlyFrom?: RouteName[]): SagaGenerator<boolean> {
       const isTutorialOpen = yield* call(navigateToSignupTutorial$);
       if (!isTutorialOpen && currentScreen() !== 'Tutorial') NavigationService.navigate('Map');
     }
-    const isGateOpen = leadsOn && Boolean(owed);
-    yield* put(redirectionDone({ isGateOpen }));
-    return isGateOpen;
+    yield* put(redirectionDone());
+    return leadsOn && Boolean(owed);
   } catch (error) {
     yield* put(setError({ error, reThrow: true }));
     yield* put(setZelLoginInProcess(false));

@@ -137,8 +137,6 @@ test('a screen that the rider owes an entry ends the workflow that led there, no
   const { store, actions, untilOpened } = await start();
   store.dispatch(actions.loginUser(credentials(2)));
   await untilOpened('FirstAndLastName');
-  // The last "Next" would wait for them.
-  await sandbox.world.record.until({ path: '/packages' });
 
   store.dispatch(actions.editCustomer({ firstName: 'Ella' }));
   await untilOpened('FirstAndLastName', 'FirstAndLastName');

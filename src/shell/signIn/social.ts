@@ -70,7 +70,7 @@ function* nameNewRider$(person: CustomerChanges) {
   if (outcome.kind !== 'answered') yield* put(setError({ error: outcome.error }));
 }
 
-export function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) {
+function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) {
   const first = yield* request$({ send: () => loginSocialApi(form), expect: recordOf });
   // Only a refusal means that there is no account.
   if (first.kind !== 'answered' && !isRefusal(first.error)) {

@@ -106,16 +106,13 @@ function* untilRideKnown$() {
   yield* delay(PATIENCE);
 }
 
-function* loadVehicles$() {
-  yield* all([call(getAllVehicles$), call(getVehiclesCategories$)]);
-}
-
 function* loadBaseData$() {
   yield* all([
     call(initErrorHandling$),
     call(getLocalisation$),
     call(getBranch$),
-    call(loadVehicles$),
+    call(getAllVehicles$),
+    call(getVehiclesCategories$),
     call(setupOneSignal$),
     call(getActiveRadar$),
     call(getTutorials$),
@@ -150,7 +147,7 @@ function* enterSignedIn$(timeIsUp: Task) {
  * The one way from the splash screen to the first screen. It also runs at every return to the
  * foreground, so each of its steps can be repeated.
  */
-export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
+function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
   const { firstOpen, keepsMode } = payload ?? {};
   const timeIsUp = yield* fork(() => delay(START_LIMIT));
   try {

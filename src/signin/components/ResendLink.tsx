@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { isOffline } from '@/core/client/network';
 import { Colors } from '@/core/palette';
 import { selectMainSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -48,8 +47,6 @@ export function ResendLink({
   const s = styles(colors);
 
   const [resend] = useOnce(async () => {
-    // Offline nothing would be sent, but counted.
-    if (await isOffline()) return;
     countdown.start();
     const count = await countResends(phoneNumber);
     if (count >= MOST_RESENDS) return setIsSpent(true);

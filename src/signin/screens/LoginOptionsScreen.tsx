@@ -45,15 +45,6 @@ export const loginOptionsNavigationOptions = (): NativeStackNavigationOptions =>
   ),
 });
 
-/** The provider escapes its code in the link. */
-function decoded(code: string): string {
-  try {
-    return decodeURIComponent(code);
-  } catch {
-    return code;
-  }
-}
-
 /** The first screen of signing in: the ways that the tenant offers. */
 export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) {
   const dispatch = useDispatch();
@@ -74,7 +65,7 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
     if (!code) return;
     // Checked first: anybody can send a link, and the action ends a sign-in that is under way.
     const isOurs = await redeemZelState(state).catch(captureException);
-    if (isOurs) dispatch(loginZel(decoded(code)));
+    if (isOurs) dispatch(loginZel(code));
     else showErrorAlert();
   });
   useEffect(() => {

@@ -80,14 +80,15 @@ export const setCustomerPaymentDone = createAction<boolean>('[AUTH] set customer
 export const setCustomerVerificationDone = createAction<boolean>(
   '[AUTH] set customer verification done',
 );
-/** `onlyFrom`: for workflows, the screens on which the rider may still wait for it. A press has none. */
-export const redirection = createAction<{ onlyFrom: RouteName[] } | undefined>(
-  '[AUTH] redirection',
-);
+/** The rider has pressed for what their account lacks. */
+export const redirection = createAction('[AUTH] redirection');
+/** The same for a workflow, from the screens on which the rider may still wait for it. */
+export const leadOn = createAction<{
+  onlyFrom: RouteName[];
+  onDone: (isGateOpen: boolean) => void;
+}>('[AUTH] lead on');
 /** The rider has been led to a gate or to the map, or has gone elsewhere. */
-export const redirectionDone = createAction<{ isGateOpen: boolean } | undefined>(
-  '[AUTH] redirection done',
-);
+export const redirectionDone = createAction('[AUTH] redirection done');
 /** Changes in the rider's record that a write has made, before the record is reloaded. */
 export const riderChanged = createAction<Partial<Customer>>('[AUTH] rider changed');
 export const checkSignUpFee = createAction('[AUTH] check sign up fee');

@@ -29,13 +29,6 @@ export interface PaymentFacts {
   isAsyncPaymentOpen: boolean;
 }
 
-/** The screen for paying the fee: with the rider's source, or at a bank that they choose. */
-export const wayToFee = (feePaymentSources: readonly string[]): Destination =>
-  feePaymentSources.includes(CREDIT_CARD)
-    ? // Says that no bank pays: a screen that is still open would keep the one that has just sold credit.
-      { route: 'SignUpFee', params: { payment: '' } }
-    : { route: 'SignUpAllPayment' };
-
 /** The screen on which the rider still has to pay or to add a source. */
 export function owedPayment(facts: PaymentFacts): Destination | undefined {
   const { wallet, obligatory, signupFeeSettled, paymentState } = facts;
@@ -43,7 +36,10 @@ export function owedPayment(facts: PaymentFacts): Destination | undefined {
   const hasSource = paymentState === 'SOURCE_ADDED';
   const isFeeByCard = facts.signupFeePaymentSources.includes(CREDIT_CARD);
   const isFeeOpen = facts.hasSignUpPackage && !signupFeeSettled;
-  const fee = wayToFee(facts.signupFeePaymentSources);
+  const fee: Destination = isFeeByCard
+    ? // Says that no bank pays: a screen that is still open would keep the one that has just sold credit.
+      { route: 'SignUpFee', params: { payment: '' } }
+    : { route: 'SignUpAllPayment' };
 
   if (obligatory) {
     if (['NONE', 'PUSH_INITIATED', 'PUSH_COMPLETED'].includes(paymentState)) {

@@ -1,4 +1,4 @@
-import { createReducer, original } from '@reduxjs/toolkit';
+import { createReducer } from '@reduxjs/toolkit';
 import type { SignInAnswer } from '@/core/client/tokens';
 import type { Customer, SocialLoginType, WalletBalance } from '@/core/records/customer';
 import { mergeDeep, mergeSettings } from '@/core/settings/merge';
@@ -184,8 +184,7 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.getCustomerSuccess, (state, { payload }) => {
       state.getCustomer.inProgress = false;
       state.getCustomer.isOutdated = false;
-      // When nobody has asked the backend, the held record comes again. It may not know of a paid fee yet.
-      if (payload !== original(state.getCustomer.customer)) holdCustomer(state, payload);
+      holdCustomer(state, payload);
     })
     .addCase(actions.getCustomerFail, fail('getCustomer'))
     .addCase(actions.riderChanged, (state, { payload }) => {

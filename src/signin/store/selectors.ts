@@ -14,7 +14,6 @@ export const selectIsRiderLooking = (state: RootState) =>
 export const selectNetInfo = (state: RootState) => state.auth.netInfo;
 export const selectUpdateAppVersion = (state: RootState) => state.auth.updateAppVersion;
 export const selectInitialRoute = (state: RootState) => state.auth.initialRoute;
-export const selectIsInitialRouteHandled = (state: RootState) => state.auth.isInitialRouteHandled;
 
 export const selectCustomer = (state: RootState) => state.auth.getCustomer.customer;
 export const selectCustomerInProgress = (state: RootState) => state.auth.getCustomer.inProgress;

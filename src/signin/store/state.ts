@@ -87,7 +87,7 @@ export const initialState = () => ({
     isOutdated: false,
     errors: '' as unknown,
     customer: emptyCustomer(),
-    /** The record has come. It may be empty: not every operator has referral codes, nor every rider an address. */
+    /** The record has come. Any field of it may be empty, also the referral code. */
     isLoaded: false,
     /** The damage protection that the rider has just chosen, until the edit is answered. */
     chosenInsurance: undefined as boolean | undefined,

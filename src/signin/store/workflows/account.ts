@@ -14,7 +14,7 @@ import {
 import { NavigationService, type RouteName } from '@/core/navigation';
 import type { CustomerChanges } from '@/core/records/customer';
 import { store } from '@/core/store/access';
-import { setError, setModalTermsAndCond } from '@/core/store/actions';
+import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { requestCamera } from '@/core/utils/camera';
@@ -79,10 +79,6 @@ export function* acceptTermsAndConditions$({
     send: () => acceptTermsAndConditionsApi(payload),
     expect: (response) => accepted(response) && response,
     fail: acceptTermsAndConditionsFail,
-    // The press has closed the dialog: it opens again, for another try.
-    *onFail() {
-      yield* put(setModalTermsAndCond(true));
-    },
   });
   if (!answer) return;
   // Consent may have been a requirement of the selected vehicle.

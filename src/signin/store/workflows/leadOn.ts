@@ -1,13 +1,14 @@
-import { put, take } from 'typed-redux-saga';
+import { channel } from 'redux-saga';
+import { call, put, take } from 'typed-redux-saga';
 import type { RouteName } from '@/core/navigation';
-import { redirection, redirectionDone } from '../actions';
+import { leadOn } from '../actions';
 
 /**
  * Leads a rider who still waits on one of these screens to the next gate or to the map. Answers whether a gate has
  * opened: then the caller has nothing to report yet.
  */
 export function* leadOn$(...onlyFrom: RouteName[]) {
-  yield* put(redirection({ onlyFrom }));
-  const { payload } = yield* take(redirectionDone);
-  return payload?.isGateOpen ?? false;
+  const done = yield* call(channel<boolean>);
+  yield* put(leadOn({ onlyFrom, onDone: done.put }));
+  return yield* take(done);
 }

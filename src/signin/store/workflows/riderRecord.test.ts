@@ -8,6 +8,7 @@ import {
   editCustomerWithoutRedirection,
   getCustomer,
   getCustomerSuccess,
+  leadOn,
   logoutUser,
   redirection,
 } from '../actions';
@@ -164,6 +165,26 @@ test.each([
     expect(calls).toEqual(opened);
   },
 );
+
+test('a press for what is missing goes on while a workflow leads on from elsewhere', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const spies = [
+    navigate,
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+    jest
+      .spyOn(navigationRef, 'getCurrentRoute')
+      .mockReturnValue({ key: 'Map', name: 'Map' } as never),
+  ];
+  app.rider.customer.firstName = '';
+  app.store.dispatch(getCustomer({ forceReload: true }));
+  app.store.dispatch(redirection());
+  const onDone = jest.fn();
+  app.store.dispatch(leadOn({ onlyFrom: ['AddCreditCard'], onDone }));
+  await pass(3000);
+  const { calls } = navigate.mock;
+  for (const spy of spies) spy.mockRestore();
+  expect([calls, onDone.mock.calls]).toEqual([[['FirstAndLastName', undefined]], [[false]]]);
+});
 
 test('after a logout neither error reports nor analytics know the rider', async () => {
   const tags: Record<string, unknown> = {};
