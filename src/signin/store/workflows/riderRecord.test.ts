@@ -175,6 +175,9 @@ test('a press for what is missing goes on while a workflow leads on from elsewhe
       .spyOn(navigationRef, 'getCurrentRoute')
       .mockReturnValue({ key: 'Map', name: 'Map' } as never),
   ];
+  // The way after the sign-in ends first.
+  await pass(3000);
+  navigate.mockClear();
   app.rider.customer.firstName = '';
   app.store.dispatch(getCustomer({ forceReload: true }));
   app.store.dispatch(redirection());
