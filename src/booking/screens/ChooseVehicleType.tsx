@@ -37,7 +37,7 @@ function Offers() {
   const [alternative, setAlternative] = useState<AvailableCategory>();
 
   function showAlternative(offer: AvailableCategory) {
-    // No second sheet while a choice is being saved.
+    // A choice still waits for the way to its pin.
     if (!choice.waitingFor) setAlternative(offer);
   }
 
