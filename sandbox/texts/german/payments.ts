@@ -1,7 +1,6 @@
 import { DATE } from './dates.ts';
 
 export const payments = {
-  'Payment.addPaymentMethod': 'Zahlungsmittel hinzufügen',
   'Payment.cumulativePriceWithUnlock':
     '{{currency}}\u00a0{{unlock}} Start + {{kmPrice}} + {{currency}}\u00a0{{price}}',
   'Payment.priceWithUnlock':

@@ -90,14 +90,13 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     let isWanted = true;
     prepare(stripeSetup).then((error) => {
       if (!isWanted) return;
-      if (!error) return present();
-      showAlert(error.code, error.message);
-      dispatch(clearStripeSetup());
+      if (error) showAlert(error.code, error.message);
+      else present();
     });
     return () => {
       isWanted = false;
     };
-  }, [dispatch, stripeSetup]);
+  }, [stripeSetup]);
 
   if (isAdding) return <ProcessingNotice />;
   if (inProgress || stripeSetup) return <SpinnerLayer />;

@@ -2,9 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
-import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { selectAsyncPaymentInProgress } from '@/payments/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
@@ -14,7 +12,6 @@ import { faintInk, surface } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
-import { selectBuyPackageInProgress, selectCreateMembershipInProgress } from '../store/selectors';
 import { Fade } from './Fade';
 import { StatusLabel } from './StatusLabel';
 
@@ -75,19 +72,11 @@ export function OfferCard(props: OfferCardProps) {
   const { price, listPrice, name, badge, popularColor, isSelected, borderColor } = props;
   const s = styles(Colors.colors);
   const popular = popularColor && strings('Balance.popular');
-  // No other card can be chosen while this one is being paid for.
-  const isPaying = useSelector(
-    (state) =>
-      selectBuyPackageInProgress(state) ||
-      selectAsyncPaymentInProgress(state) ||
-      selectCreateMembershipInProgress(state),
-  );
   return (
     <PressArea
       accessibilityRole="radio"
       aria-checked={isSelected}
       accessibilityLabel={[name, price, badge?.text, popular].filter(Boolean).join(', ')}
-      busy={isPaying}
       onPress={props.onPress}
       style={[s.card, isSelected && { borderColor }]}
     >

@@ -65,7 +65,7 @@ export function BalanceHistory() {
   };
   const loadFirst = useEffectEvent(loadMore);
   useHardwareBack(NavigationService.back);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a link opens the screen before the balances have come
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the wallet may lead here before the balances have come
   useLayoutEffect(() => {
     loadFirst();
     return () => {

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService, useLoad } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Subscription } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getCreditCards } from '@/payments/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
@@ -44,7 +43,6 @@ export function MembershipPackages() {
 
   useHardwareBack(NavigationService.back);
   useFirstLoad(getSubscriptions);
-  useLoad(() => void dispatch(getCreditCards()));
 
   const selected =
     plans?.find(({ code }) => code === chosenCode) ??

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService, type ScreenProps, useReload } from '@/core/navigation';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -8,7 +8,6 @@ import { strings } from '@/core/texts/strings';
 import { tellNoApplePay } from '@/payments/alerts';
 import { leadToPayer } from '@/payments/leadToPayer';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
-import { getCreditCards } from '@/payments/store/actions';
 import { selectDefaultSource, selectNeedsApplePay } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
@@ -21,7 +20,7 @@ import { RidePassInfo } from '../components/RidePassInfo';
 import { bulletKeys } from '../passes';
 import { RidePassConfirmation } from '../sheets/RidePassConfirmation';
 import { SuccessBottomModal } from '../sheets/SuccessBottomModal';
-import { getRidePasses, setCode } from '../store/actions';
+import { setCode } from '../store/actions';
 import { selectRidePass } from '../store/selectors';
 
 interface RidePassParams {
@@ -58,10 +57,6 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   const [sheet, setSheet] = useState<'closed' | 'open' | 'switching'>('closed');
   const isBought = params.ridePassPurchaseSuccess === true;
   useHardwareBack(NavigationService.back);
-  useReload(() => {
-    dispatch(getRidePasses());
-    dispatch(getCreditCards());
-  });
 
   if (!ridePass) return <View style={s.screen} />;
 

@@ -107,7 +107,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   });
 
   const closeDialog = useCallback(() => setIsOpen(false), []);
-  // The gates may lead back here with another payer, which an open sheet would not show.
+  // Left open, the sheet would come back with this page, perhaps for another way to pay.
   useFocusEffect(useCallback(() => closeDialog, [closeDialog]));
   const pressScreenButton = (purchase: Package) => {
     if (pushMethod === IDEAL) {

@@ -33,11 +33,7 @@ export function SignUpProcessed() {
       dispatch(checkSignUpFee());
     }, [dispatch]),
   );
-  useLink('SignUpProcessed', (link) => {
-    followPaymentReturn(link);
-    // The poll may be in its pause.
-    dispatch(checkSignUpFee());
-  });
+  useLink('SignUpProcessed', followPaymentReturn);
 
   return (
     <View style={paymentStyles(Colors.colors).screen}>

@@ -39,15 +39,12 @@ import { RidePassSummary } from './RidePassSummary';
 import { SignUpFee } from './SignUpFee';
 import { Vouchers } from './Vouchers';
 
-/** What the page asks for once the rider comes back to the app. */
-const mockReloads = new Set<() => void>();
 jest.mock('@/core/navigation', () => ({
   ...jest.requireActual('@/core/navigation'),
   useLink() {},
-  useReload: (load: () => void) => mockReloads.add(load),
+  useReload() {},
   useLoad(load: () => void) {
     require('react').useEffect(load, []);
-    mockReloads.add(load);
   },
 }));
 
@@ -79,8 +76,6 @@ async function show(view: ReactNode, ...answers: UnknownAction[]) {
   sent = [];
   return answer;
 }
-
-afterEach(() => mockReloads.clear());
 
 const offer = (code: string, value: number, more: Partial<Package> = {}): Package => ({
   code,
@@ -235,42 +230,6 @@ test.each([
 
 const plan = (code: string) =>
   ({ code, name: code, price: 9, currency: 'EUR', interval: 'MONTHLY' }) as unknown as Subscription;
-
-test.each([
-  ['a package', Balance, actions.getPackages],
-  ['a pass', () => <RidePassPlan {...withPass<'RidePassPlan'>()} />, actions.getRidePasses],
-  ['a plan', MembershipPackages, actions.getSubscriptions],
-])(
-  "whoever comes back to the app buys %s at today's price with today's card",
-  async (_, Page, load) => {
-    await show(<Page />);
-    await act(async () => {
-      for (const reload of mockReloads) reload();
-    });
-    expect(types()).toEqual(expect.arrayContaining([load.type, getCreditCards.type]));
-  },
-);
-
-test.each([
-  [
-    'a package',
-    Balance,
-    actions.getPackagesSuccess([offer('A', 5), offer('B', 12)]),
-    actions.buyPackage({ packageToBuy: { packageCode: 'A' } }),
-  ],
-  [
-    'a plan',
-    MembershipPackages,
-    actions.getSubscriptionsSuccess([plan('A'), plan('B')]),
-    actions.createMembership({ subscription: plan('A') }),
-  ],
-])('while %s is being paid for, no other can be chosen', async (_, Page, list, buy) => {
-  const answer = await show(<Page />, list);
-  const choices = () => screen.getAllByRole('radio', { disabled: false });
-  expect(choices()).toHaveLength(2);
-  await answer(buy);
-  expect(choices).toThrow();
-});
 
 test('a discounted pass is offered at the price that is charged', async () => {
   const pass = { ...ridePass, discounted: true, discountedPrice: 8 };

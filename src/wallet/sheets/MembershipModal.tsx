@@ -64,8 +64,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
           <ModalCard
             card={card}
             customCardStyle={{ marginTop: 0 }}
-            // While this card pays, no other can be chosen.
-            textButtonText={inProgress ? undefined : strings('Payment.switch')}
+            textButtonText={strings('Payment.switch')}
             textButtonOnPress={() => NavigationService.navigate('Payment')}
           />
         )}

@@ -66,8 +66,7 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
         </View>
         <ModalCard
           card={props.card}
-          // While this card pays, no other way can be chosen.
-          textButtonText={inProgress ? undefined : strings('Payment.switch')}
+          textButtonText={strings('Payment.switch')}
           textButtonOnPress={props.onSwitch}
         />
         <View style={s.line} />

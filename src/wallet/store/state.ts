@@ -13,7 +13,7 @@ interface PackagesState {
     packages: Package[];
     /** The branch of this list, and of the passes and plans. */
     branchId?: number;
-    /** The list has been loaded, and may be empty. */
+    /** A load has ended, also with a failure. */
     packagesFetched: boolean;
   };
   buyPackage: Operation & { package: PackagePurchaseAnswer };

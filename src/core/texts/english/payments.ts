@@ -2,7 +2,6 @@ export const payments = {
   Payment: {
     addCreditCard: 'Add Credit Card',
     addApplePay: 'Add Apple Pay',
-    addPaymentMethod: 'Add payment method',
     paymentDetails: 'Payment Details',
     detailsOf: 'Details of {{source}}',
     cardHolder: 'Card holder',

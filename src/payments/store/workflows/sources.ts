@@ -14,7 +14,7 @@ import {
 import { isOn, NavigationService } from '@/core/navigation';
 import type { PaymentSource } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
-import { isGone, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { SECOND } from '@/core/utils/time';
 import * as actions from '../actions';
 
@@ -52,7 +52,7 @@ const loadSources$ = (payer: actions.OfPayer) =>
 const WATCH_TIME = 30 * SECOND;
 const WATCH_PAUSE = 5 * SECOND;
 
-/** Loads the sources until a PayPal account that was just added appears: its provider tells the backend later. */
+/** Loads the sources for half a minute, until a PayPal account is among them: the backend hears of a new source late. */
 export function* scheduleGetCreditCards$({
   payload: payer,
 }: ReturnType<typeof actions.scheduleGetCreditCards>) {
@@ -76,13 +76,6 @@ const isDefault: SourceWrite['shows'] = ([first], sourceId) => first?.id === sou
 const isRemoved: SourceWrite['shows'] = (sources, sourceId) =>
   sources.every(({ id }) => id !== sourceId);
 
-/** A missing source counts as removed: an earlier try may have worked without an answer. */
-const orGone = (sent: Promise<Response>) =>
-  sent.catch((error) => {
-    if (!isGone(error)) throw error;
-    return { ...error, status: 200 } as Response;
-  });
-
 /** Answers whether it has worked. */
 function* changeSource$(change: Change, { send, shows, success, fail }: SourceWrite) {
   const isChanged = yield* write$({
@@ -90,6 +83,9 @@ function* changeSource$(change: Change, { send, shows, success, fail }: SourceWr
     expect: accepted,
     settle: async () => shows(listOf(await getSourcesApi(change)), change.sourceId),
     fail,
+    *onFail() {
+      yield* put(actions.getSourcesOf(change));
+    },
   });
   if (!isChanged) return false;
   yield* put(success(change));
@@ -125,7 +121,7 @@ export function* setBusinessPaymentDefault$({
 
 export function* deletePaymentSource$({ payload }: ReturnType<typeof actions.deletePaymentSource>) {
   const isDeleted = yield* changeSource$(payload, {
-    send: () => orGone(deletePaymentSourceApi(payload)),
+    send: () => deletePaymentSourceApi(payload),
     shows: isRemoved,
     success: actions.deletePaymentSourceSuccess,
     fail: actions.deletePaymentSourceFail,
@@ -137,7 +133,7 @@ export function* deleteBusinessPaymentSource$({
   payload,
 }: ReturnType<typeof actions.deleteBusinessPaymentSource>) {
   const isDeleted = yield* changeSource$(payload, {
-    send: () => orGone(deleteBusinessPaymentSourceApi(payload)),
+    send: () => deleteBusinessPaymentSourceApi(payload),
     shows: isRemoved,
     success: actions.deleteBusinessPaymentSourceSuccess,
     fail: actions.deleteBusinessPaymentSourceFail,

@@ -56,8 +56,7 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
   const isRedirect =
     type === STRIPE_USE_STRIPE_SDK && useStripeSdk?.type === STRIPE_3DS_SECURE_REDIRECT;
   const bankPage = isRedirect ? useStripeSdk.stripe_js : undefined;
-  // The payment needs a step that the app can't take: the rider's vouchers tell the outcome. The whole answer would
-  // come again under the same key.
+  // The payment needs a step that the app can't take: the rider's vouchers tell the outcome.
   if (type && !bankPage) throw new Error('There is no page to confirm the payment on');
   return { answer, bankPage };
 }
