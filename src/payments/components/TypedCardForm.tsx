@@ -28,7 +28,7 @@ export function TypedCardForm({ addCard, takesLong, isStep, userGroupId }: Typed
   const dispatch = useDispatch();
   const isAdding = useSelector(selectIsAddingSource);
   const [isSubmitted, setIsSubmitted] = useState(false);
-  // Ends also when the rider closes the bank's page.
+  // Ends also as the bank's page opens: a card that it declines can be corrected.
   const isProcessing = takesLong && isSubmitted && isAdding;
 
   const submit = (card: TypedCard) => {

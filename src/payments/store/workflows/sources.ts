@@ -52,7 +52,7 @@ const loadSources$ = (payer: actions.OfPayer) =>
 const WATCH_TIME = 30 * SECOND;
 const WATCH_PAUSE = 5 * SECOND;
 
-/** Loads the sources for half a minute, until a PayPal account is among them: the backend hears of a new source late. */
+/** Loads the sources until a PayPal account is among them, half a minute at most: the backend may hear of it late. */
 export function* scheduleGetCreditCards$({
   payload: payer,
 }: ReturnType<typeof actions.scheduleGetCreditCards>) {
