@@ -19,6 +19,9 @@ function dockOf(world: World, beginning = '') {
   return dock;
 }
 
+/** The colours of a port's state are fixed. */
+const portState = { except: [/^faint: "(Available|Out of order)"/] };
+
 tour.describe(() => {
   tour.use({ tenant: 'harbour' });
 
@@ -56,10 +59,10 @@ tour.describe(() => {
     await page.goto('/');
     await pressPin(page, charger.position.coordinates, charger.name);
     await reachSideButtons(page);
-    await look('stations/charger');
+    await look('stations/charger', portState);
     await button(page, 'Show more').click();
     await see(page, 'Out of order');
-    await look('stations/charger-ports');
+    await look('stations/charger-ports', portState);
   });
 
   tour('a high charger, a bare dock', async ({ page, sandbox: { world }, look }) => {
@@ -76,7 +79,7 @@ tour.describe(() => {
     await page.mouse.up();
     await expect.poll(async () => (await title.boundingBox())?.y).toBeLessThan(200);
     await reachSideButtons(page);
-    await look('stations/charger-up');
+    await look('stations/charger-up', portState);
 
     const dock = dockOf(world);
     world.answers.arrange({
