@@ -47,7 +47,7 @@ function StationSheet({ station }: { station: DockingStation }) {
   const categories = useListedCategories();
   useRouteTo(station, { every: ROUTE_PAUSE });
 
-  // Another sheet has opened. If this one's row still stands, it is the next station's.
+  // A place's sheet that opens over this one ends the selection. Another dock's does not: that one is selected now.
   useEffect(
     () => () => {
       const state = store.getState();

@@ -81,7 +81,7 @@ function Dialog({ booking }: { booking: Booking }) {
   );
 }
 
-/** Shows a failed cancellation of this sheet only: the list of bookings has its own. */
+/** Busy during this sheet's own cancellation, and for a moment after it: the list of bookings tells of its own. */
 function useCancellation({ id: bookingId }: Booking) {
   const dispatch = useDispatch();
   const [isOwn, setIsOwn] = useState(false);

@@ -13,7 +13,7 @@ export const [pickUpVehicle, pickUpVehicleSuccess, pickUpVehicleFail] = createRe
   { bookingId: number; multipleBookings?: boolean; remainingBookings?: number[] },
   Booking
 >('[MAP] pick up vehicle');
-/** One booking of a group has become a ride; others still follow. */
+/** One booking of a group has become a ride. */
 export const groupPickUpSuccess = createAction<Booking>('[MAP] pick up vehicle of group success');
 export const setStationSheetHeight = createAction<{ id: string; height: number }>(
   '[MAP] set station sheet height',

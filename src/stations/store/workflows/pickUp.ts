@@ -58,7 +58,7 @@ function* findKnown$(bookingId: number) {
   return bookings.find((known) => known?.id === bookingId);
 }
 
-/** After a refusal that asks for newer terms: those of the booking's station. */
+/** A refusal may ask for newer terms: those of the booking's station. */
 function* askForTerms$(bookingId: number, { error }: Failed) {
   const booking = isRefusal(error) && (yield* findKnown$(bookingId));
   if (booking) yield* put(getTermsAndConditions({ branchId: booking.branchId }));
