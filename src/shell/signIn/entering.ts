@@ -1,12 +1,11 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { removeTokens, type SignInAnswer, storeTokens } from '@/core/client/tokens';
 import { registerDeviceAgain } from '@/core/push/registration';
 import { setError } from '@/core/store/actions';
 import { leading } from '@/core/store/listeners';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
-import { SECOND } from '@/core/utils/time';
 import { getRentalAdditions } from '@/map/store/actions';
 import { getAllBusinesses } from '@/profile/business/store/actions';
 import { getCustomer, loginUserSuccess, newUserEvent } from '@/signin/store/actions';
@@ -68,12 +67,10 @@ export function* setUserTokens$(answer: SignInAnswer, fail: Fail) {
   }
 }
 
-const LONGEST_WAIT_FOR_DOCKS = 3 * SECOND;
-
 /** Opens the map after a sign-in by e-mail or by another service's account. */
 export function* admit$(answer: SignInAnswer) {
-  // Before the map opens: it would show vehicles that stand in docks. But a broken service holds nobody up.
-  yield* race([call(getShownDockingStations$), delay(LONGEST_WAIT_FOR_DOCKS)]);
+  // Before the map opens: it would show vehicles that stand in docks.
+  yield* call(getShownDockingStations$);
   yield* put(loginUserSuccess(answer));
   yield* put(getAllBusinesses());
 }

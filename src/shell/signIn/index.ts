@@ -1,14 +1,12 @@
 import { every, latest, leading } from '@/core/store/listeners';
 import * as actions from '@/signin/store/actions';
+import { ofEntries } from '@/signin/store/workflows';
 import * as email from './email';
 import { wayIn } from './entering';
 import * as phone from './phone';
 import { redirection$ } from './redirection';
 import { checkSignUpFee$ } from './signUpFee';
 import * as social from './social';
-
-/** A press with other entries is no repetition. */
-const ofEntries = { about: (action: object) => JSON.stringify(action) };
 
 /** All ways into the app and out of it, and the way to the map after them. */
 export function* signInSagas() {

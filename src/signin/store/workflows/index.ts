@@ -6,7 +6,7 @@ import * as account from './account';
 import { getCustomer$ } from './customer';
 
 /** A press with other entries is no repetition. */
-const ofEntries = { about: (action: object) => JSON.stringify(action) };
+export const ofEntries = { about: (action: object) => JSON.stringify(action) };
 
 export function* authSagas() {
   yield* latest(actions.getCustomer, getCustomer$);
