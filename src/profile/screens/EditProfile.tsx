@@ -10,7 +10,7 @@ export const editProfileNavigationOptions = () =>
     gestureEnabled: false,
   });
 
-/** The rider's account. Its back key counts in the editors above it, too. */
+/** The rider's account. */
 export function EditProfile() {
   useHardwareBack(() => NavigationService.navigate('Map'));
   return <ProfileForm />;
