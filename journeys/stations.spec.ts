@@ -33,9 +33,9 @@ test('a bike from a dock and back into it', async ({ page, sandbox: { world } })
   // Sooner than the poll would bring it.
   await expect.poll(counts, { timeout: 8000 }).toBe(`${docked - 1}/8`);
 
-  // The reserved bike stands above its dock, and each takes its touch.
+  // The dock's pin lies over the reserved bike, whose countdown opens its sheet.
   await pressPin(page, dock.position.coordinates, `Bike (${docked - 1})`);
-  await pressPin(page, dock.position.coordinates, 'Rent', 90);
+  await page.getByRole('timer').click();
   await button(page, 'Rent').click();
   await world.record.until({ method: 'POST', path: '/rentals/5001/operation' });
   await expect(button(page, 'Park')).toBeVisible();

@@ -42,12 +42,7 @@ export const pinOf = (page: Page, source: string, id: number) =>
   );
 
 /** Brings a place into the upper half of the map and touches the pin that stands there, until `opens` shows. */
-export async function pressPin(
-  page: Page,
-  place: readonly number[],
-  opens: string | RegExp,
-  above = 16,
-) {
+export async function pressPin(page: Page, place: readonly number[], opens: string | RegExp) {
   const [lng = 0, lat = 0] = place;
   await expect(async () => {
     const { x, y } = await page.evaluate(
@@ -60,7 +55,7 @@ export async function pressPin(
       },
       { lng, lat },
     );
-    await page.mouse.click(x, y - above);
+    await page.mouse.click(x, y - 16);
     await expect(shown(page, opens).first()).toBeVisible({ timeout: 3000 });
   }).toPass({ timeout: 45_000 });
 }

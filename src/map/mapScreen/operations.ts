@@ -138,7 +138,7 @@ export function createMapOperations({
     const zooms = zoom !== undefined || present === undefined || (withZoom && present < standard);
     const level = zooms ? (zoom ?? standard) : present;
     const clearance = clearanceOf(selectSheetHeight(store.getState()), latitude, level);
-    // A rider who has zoomed in keeps the view; only a new view makes room for a sheet.
+    // A rider who has zoomed in keeps the view, unless a tall sheet would hide the place.
     const center = [longitude, latitude - (zooms && withOffset ? offset : clearance)] as const;
     move = { center, zoom: level, end: Date.now() + CAMERA_DURATION };
     cameraRef.current?.moveTo({ center, ...(zooms && { zoom: level }), duration: CAMERA_DURATION });

@@ -16,7 +16,7 @@ import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { useStationSheet } from '../mapScreen/useStationSheet';
 import { setRewardsDescription } from '../store/actions';
 
-/** The reward for returning a vehicle to this station or zone. */
+/** The reward for parking a vehicle at a station. */
 export function RewardDialog() {
   const colors = Colors.colors;
   const s = styles(colors);

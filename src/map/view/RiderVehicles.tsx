@@ -12,12 +12,9 @@ import { selectIsRiding, selectRewardsStations } from '../store/selectors';
 import { useCategory } from '../useCategory';
 import { featureOf, pointAt } from './features';
 import { pinSize, selectedPinKind } from './pins';
-import { selectPinsBelow } from './selectors';
 import type { MapPlace } from './stack';
 
 const SELECTED_FROM = 8;
-/** Higher than the pins at the same place, so that each can be touched. */
-const above = (pins: number) => (pins ? ([0, -120 * pins] as const) : undefined);
 
 const growing = (size: number) => getIconSize(0.2 * size, 0.5 * size);
 
@@ -35,7 +32,6 @@ export function SelectedPointer(props: SelectedPointerProps) {
   const properties = useCategory(vehicle.categoryId)?.appProperties;
   const { active } = useSelector(selectRewardsStations);
   const isRiding = useSelector(selectIsRiding);
-  const pinsBelow = useSelector((state) => selectPinsBelow(state, vehicle));
   const features = useMemo(() => [featureOf(vehicle)], [vehicle]);
   const kind = selectedPinKind(vehicle, properties, active);
   const { icon } = getMapPinIcons(properties, kind);
@@ -51,10 +47,9 @@ export function SelectedPointer(props: SelectedPointerProps) {
         standIn: 'vehiclePin',
         size: growing(size),
         anchor: 'bottom',
-        shift: above(pinsBelow),
       },
     ],
-    [nameShape, place, icon, size, pinsBelow],
+    [nameShape, place, icon, size],
   );
 
   function press({ item }: MapFeature<Vehicle>) {
@@ -89,7 +84,6 @@ export function VehiclePointer({ vehicle, startPosition, navigateToStart }: Vehi
   const properties = category?.appProperties;
   const { icon } = getMapPinIcons(properties, navigateToStart ? 'default' : 'active');
   const size = pinSize(properties);
-  const pinsBelow = useSelector((state) => selectPinsBelow(state, vehicle));
   const isDark = Colors.colors.COLORMODE;
   const features = useMemo(() => [featureOf(vehicle)], [vehicle]);
   const start = useMemo(
@@ -109,10 +103,9 @@ export function VehiclePointer({ vehicle, startPosition, navigateToStart }: Vehi
         standIn: 'vehiclePin',
         size: growing(size),
         anchor: navigateToStart ? 'center' : 'bottom',
-        shift: above(pinsBelow),
       },
     ],
-    [icon, size, navigateToStart, pinsBelow],
+    [icon, size, navigateToStart],
   );
   const startLayers = useMemo<readonly MapLayer[]>(
     () => [

@@ -1,12 +1,8 @@
 import type { Branch } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
-import type { DockingStation } from '@/core/records/station';
-import type { Vehicle } from '@/core/records/vehicle';
 import { distance } from '@/core/utils/geometry';
-import { freshState, hold } from '@/testing/state';
 import { circleAround, decodePolyline } from './features';
 import { findNearestStation } from './nearestStation';
-import { selectPinsBelow } from './selectors';
 import { isAvailable, stationPicture } from './stationPins';
 
 test('a packed route becomes a line, longitude first', () => {
@@ -39,21 +35,6 @@ test('the nearest station: any type counts, the first of equals wins, the limit 
   expect(findNearestStation(branches, bounds, 20)).toEqual([16.1, 48]);
   expect(findNearestStation(branches, bounds, 5)).toBeUndefined();
   expect(findNearestStation([], bounds, 20)).toBeUndefined();
-});
-
-test("at a dock a vehicle's pin stands above the dock's, and above those of others held there", () => {
-  const state = freshState();
-  const at = (latitude: number, id = 0) =>
-    ({ id, position: { coordinates: [16, latitude] } }) as Vehicle;
-  const docks = [{}, at(48)] as DockingStation[];
-  state.docking.getDockingStations.dockingStations = docks;
-  const held = [at(48.0001, 1), at(48.001, 2), at(48, 3)];
-  hold(
-    state,
-    ...held.map((vehicle) => ({ id: vehicle.id, state: 'RESERVATION' as const, vehicle })),
-  );
-  const pins = [...held, at(48, 4)].map((vehicle) => selectPinsBelow(state, vehicle));
-  expect(pins).toEqual([1, 0, 2, 3]);
 });
 
 test('a station that the filters leave out has a picture only if the branch brings one', () => {

@@ -1,15 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { KILOMETERS_UNIT } from '@/core/constants';
 import type { Branch } from '@/core/records/branch';
-import type { DockingStation } from '@/core/records/station';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
-import { distance } from '@/core/utils/geometry';
 import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { selectDockingStations, selectSelectedDockingStation } from '@/stations/store/selectors';
 import {
-  selectAllRentals,
   selectBranches,
   selectCategories,
   selectRentalVehicle,
@@ -42,30 +38,6 @@ const selectDockedIds = createSelector(
 export const selectHasOwnPin = (state: RootState, vehicle: Partial<Vehicle>) =>
   hasPosition(vehicle) &&
   !(state.auth.settings.rental.dockingStations && selectDockedIds(state).has(String(vehicle.id)));
-
-/** Kilometres between a dock and a vehicle in it. */
-const DOCK_REACH = 0.025;
-
-const isAtDock = ({ position }: Pick<Vehicle, 'position'>, dock: DockingStation) => {
-  const [longitude, latitude] = position.coordinates;
-  const [east, north] = dock.position.coordinates;
-  return distance(latitude, longitude, north, east, KILOMETERS_UNIT) < DOCK_REACH;
-};
-
-/**
- * How many pins stand below this vehicle's: the dock's, and those of the rider's other vehicles there. A reserved
- * vehicle leaves the dock's list, but not the dock.
- */
-export function selectPinsBelow(state: RootState, vehicle: Pick<Vehicle, 'id' | 'position'>) {
-  const dock = selectDockingStations(state).find(
-    (station) => hasPosition(station) && isAtDock(vehicle, station),
-  );
-  if (!dock) return 0;
-  const held = selectAllRentals(state).flatMap((rental) => rental.vehicle ?? []);
-  const place = held.findIndex(({ id }) => id === vehicle.id);
-  const earlier = place < 0 ? held : held.slice(0, place);
-  return 1 + earlier.filter((other) => hasPosition(other) && isAtDock(other, dock)).length;
-}
 
 /** A tenant may hide all other vehicles during a reservation. */
 const selectAreOthersHidden = (state: RootState) =>

@@ -12,10 +12,11 @@ export const MAP_STACK = [
   'pointsOfInterest',
   'chargingStations',
   'vehicles',
-  'dockingStations',
   'reservedVehicle',
   'selectedVehicle',
   'rentedVehicle',
+  // Above the vehicles in them, which have sheets and pills besides.
+  'dockingStations',
   'clusters',
 ] as const;
 
