@@ -103,7 +103,7 @@ const styles = createStyles((colors) => {
     },
     caption: { marginTop: 18, textAlign: 'center', ...textStyles.body, fontWeight: '600' },
     stars: { flexDirection: 'row', justifyContent: 'center', marginTop: 4 },
-    star: { alignItems: 'center', justifyContent: 'center', width: 56, height: 56 },
+    star: { alignItems: 'center', justifyContent: 'center', width: 44, height: 44 },
     question: {
       marginTop: 8,
       marginHorizontal: GUTTER,
