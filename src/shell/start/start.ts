@@ -123,23 +123,22 @@ function* loadRider$() {
   yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$)]);
 }
 
-function* enterSignedIn$(timeIsUp: Task) {
-  const isNew = !(yield* select(isAuthorized));
+function* enterSignedIn$(timeIsUp: Task, firstOpen = false) {
   yield* put(isSignedInSuccess());
-  if (isNew) {
+  if (firstOpen) {
     yield* waitFor$(loadRider$, timeIsUp, call(untilRideKnown$));
     yield* put(newUserEvent({ type: 'APP_START' }));
   }
   yield* put(getRentalAdditions());
   yield* put(getCustomer());
   // At a first start `loadRider$` brings them.
-  if (!isNew) {
+  if (!firstOpen) {
     if (yield* select(selectIsPayerUnknown)) yield* put(getAllBusinesses());
     yield* call(getShownDockingStations$);
   }
   yield* put(appLoaded());
   // The app may have been closed during a sign-up, and a link still waits for its end.
-  if (isNew) yield* put(redirectionDone());
+  if (firstOpen) yield* put(redirectionDone());
   yield* call(setupZendesk$);
 }
 
@@ -175,7 +174,7 @@ function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), timeIsUp);
     yield* call(addLinkingListeners);
     // Meanwhile somebody may have begun to sign in as another.
-    if (token && isRiderThere()) yield* enterSignedIn$(timeIsUp);
+    if (token && isRiderThere()) yield* enterSignedIn$(timeIsUp, firstOpen);
     else yield* put(appLoaded());
   } catch (error) {
     yield* put(appLoaded());
