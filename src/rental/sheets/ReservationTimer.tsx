@@ -38,7 +38,7 @@ function selectBottom(state: RootState): number {
   return selectShowsScanButton(state) ? SCAN_BUTTON_TOP + 10 : 0.085 * height;
 }
 
-/** The countdowns of all reservations, the newest at the bottom. */
+/** The countdowns of all reservations, one below the other. */
 export function ReservationTimer() {
   const reservations = useSelector(selectReservations, deepEqual);
   const bottom = useSelector(selectBottom) + useBottomInset();

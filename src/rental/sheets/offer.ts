@@ -20,8 +20,6 @@ import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet
 
 /** What the sheet of the selected vehicle shows. */
 export interface Offer {
-  /** The rider has reserved this vehicle. */
-  isReservedHere: boolean;
   /** The main button. */
   action: 'rent' | 'reserve' | 'requirements' | 'booking';
   /** A due booking comes first, and is all that the sheet shows. */
@@ -69,7 +67,6 @@ export function selectOffer(state: RootState): Offer {
   const isChoice =
     (business || tavik) && !isReservedHere && !isBookingDue && !getIsOnlyTavikUser(customer);
   return {
-    isReservedHere,
     isBookingDue,
     action: isBookingDue ? 'booking' : hasRequirements ? 'requirements' : step,
     canLocate: isReservedHere && offers('locate'),
