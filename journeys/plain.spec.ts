@@ -1,3 +1,5 @@
+import { addBookings } from '../sandbox/bookings/due.fixture.ts';
+import { createHandOver } from '../sandbox/bookings/handOver.ts';
 import { createCity } from '../sandbox/city/city.ts';
 import { expect, test } from './fixtures.ts';
 import { button, shown, tapPin } from './page.ts';
@@ -15,7 +17,7 @@ test.use({
   geolocation: place,
 });
 
-test('a backend that says as little as it may leads from the sign-up to the end of a ride', async ({
+test('a backend that says as little as it may leads from the sign-up to the end of a ride, and makes a booked one longer', async ({
   page,
   sandbox: { world },
 }) => {
@@ -23,7 +25,7 @@ test('a backend that says as little as it may leads from the sign-up to the end 
   vehicles.setTraffic(false);
   vehicles.place(VEHICLE, [place.longitude, place.latitude]);
   await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
-  await signUp(page, world);
+  const rider = await signUp(page, world);
 
   await tapPin(page, button(page, 'Reservation'), 392);
   await button(page, 'Reservation').click();
@@ -35,4 +37,11 @@ test('a backend that says as little as it may leads from the sign-up to the end 
   await expect(page.getByText(/[€¥]|undefined|NaN|\b[A-Z]\w+\.\w/)).toHaveCount(0);
   await button(page, 'Done').click();
   await expect(button(page, 'Menu')).toBeVisible();
+
+  const [booking] = addBookings(world, rider);
+  world.use(createHandOver).pickUp(rider, booking.id);
+  await page.goto('/bookings');
+  await button(page, 'Choose a list').click();
+  await page.getByRole('radio', { name: 'Active Ride' }).click();
+  await expect(button(page, 'Extend')).toBeEnabled();
 });
