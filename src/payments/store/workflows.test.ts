@@ -222,6 +222,14 @@ describe('adding a card', () => {
     );
   });
 
+  test("after the hosted form a new rider's account no longer lacks a card", async () => {
+    const leave = await beNewOn('AddCreditCard');
+    app.rider.customer.paymentState = 'SOURCE_ADDED';
+    await press(actions.postApcoPayment({}));
+    leave();
+    expect(selectCustomer(state()).paymentState).toBe('SOURCE_ADDED');
+  });
+
   const byCard = { number: '4242424242424242', owner: 'A', expiry: '09/39', cvc: '123' };
   test.each([
     ['leads on once the backend has heard of it', true],

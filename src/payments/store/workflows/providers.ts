@@ -12,6 +12,7 @@ import type { PaymentSetup } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { encrypt } from '@/platform/cardEncryption';
+import { getCustomer } from '@/signin/store/actions';
 import { tellSourceNotAdded } from '../../alerts';
 import { redirectOf, webAddress } from '../../paymentPage';
 import * as actions from '../actions';
@@ -126,6 +127,7 @@ export function* postApcoPayment$({ payload }: ReturnType<typeof actions.postApc
   if (isTaken) yield* put(actions.postApcoPaymentSuccess({}));
   // After both outcomes: the provider's page stores the card.
   yield* put(actions.getSourcesOf(payload));
+  if (!payload.userGroupId) yield* put(getCustomer({ forceReload: true }));
 }
 
 export function* openPaypal$({ payload }: ReturnType<typeof actions.openPaypal>) {
