@@ -1,6 +1,6 @@
 /**
- * Key-value store that outlives the app. Values are texts. Every call ends. A failed one says nothing about what is
- * stored, so nothing may be removed or overwritten because of it.
+ * Key-value store that outlives the app. Values are texts. A failed call says nothing about what is stored, so nothing
+ * may be removed or overwritten because of it.
  */
 export interface DeviceStorage {
   getItem(key: string): Promise<string | null>;
