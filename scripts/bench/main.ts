@@ -55,21 +55,22 @@ const bareAddress = (query: object, zoom: number) =>
     zoom: String(zoom),
   })}`;
 
+/** Each limit is a fifth more than a quiet machine has measured. */
 const measures: Record<string, (browser: Browser) => Promise<void>> = {
   async opening() {
     const opening = await measureOpening(sandbox, bareAddress);
-    reportRatio('First vehicles', opening, 1.45);
+    reportRatio('First vehicles', opening, 1.7);
   },
   async panning(browser) {
     const panning = await measurePanning(browser, sandbox, bareAddress);
     reportRatio(`Frame over ${panning.vehicles} vehicles, median`, panning.median, 1.2);
-    reportRatio('… 95th percentile', panning.slow, 1.1);
+    reportRatio('… 95th percentile', panning.slow, 1.2);
   },
   async polling(browser) {
     const polling = await measurePolling(browser, sandbox);
     reportStillness('Poll that brings nothing new', polling);
-    reportRatio('… beside parsing its answer', polling.quiet, 2.5);
-    reportRatio('Poll that moves 50 vehicles, the same', polling.moved, 2.7);
+    reportRatio('… beside parsing its answer', polling.quiet, 2.25);
+    reportRatio('Poll that moves 50 vehicles, the same', polling.moved, 2.65);
     const share = `${((polling.movedAndDrawn / FRAME) * 100).toFixed(0)} % of a frame of ${FRAME} ms`;
     report('… with drawing them', undefined, `${share}, over many frames`);
   },
