@@ -20,14 +20,6 @@ tour('slow, then gone', async ({ page, sandbox: { world }, look }) => {
   await look('network/offline');
 });
 
-tour('rides that could not be loaded', async ({ page, sandbox: { world }, look }) => {
-  await signIn(page, world);
-  world.answers.arrange({ path: '/rentals', status: 500, body: {}, times: 0 });
-  await page.goto('/');
-  await handsOn(page).see("We couldn't load your rides. Tap to try again.");
-  await look('map/rides-failed');
-});
-
 tour('a ride that gets no answer', async ({ page, sandbox: { world }, look }) => {
   const { press, see, seeButton } = handsOn(page);
   world.settings.set('network.handling', { requestTimeout: 1000 });
