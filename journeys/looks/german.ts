@@ -33,6 +33,12 @@ const patternOf = (text: string) =>
 const withGermanFigures = (pattern: string) =>
   pattern.replaceAll('€', '€\\s?').replace(/(\d)\\\.(\d)/g, '$1[.,]$2');
 
+/** A field that also tells its value, as "Country: Austria" does: the name is translated, what the rider chose is not. */
+function fieldsLike(words: string | RegExp) {
+  const [, name, value] = (typeof words === 'string' && /^([^:]+): (.+)$/.exec(words)) || [];
+  return pairs.filter(([english]) => english === name).map(([, text]) => `${text}: ${value}`);
+}
+
 /** Finds these English words, and whatever the tables make of them in German. */
 function inBoth(words: string | RegExp, exact = false): RegExp {
   const isMeant = (english: string) => {
@@ -43,7 +49,8 @@ function inBoth(words: string | RegExp, exact = false): RegExp {
   };
   const whole = (text: string) => `^\\s*${patternOf(text)}\\s*$`;
   const own = typeof words !== 'string' ? words.source : exact ? whole(words) : patternOf(words);
-  const translated = pairs.filter(([english]) => isMeant(english)).map(([, text]) => whole(text));
+  const texts = pairs.filter(([english]) => isMeant(english)).map(([, text]) => text);
+  const translated = [...texts, ...fieldsLike(words)].map(whole);
   const flags = typeof words === 'string' ? (exact ? '' : 'i') : words.flags;
   return new RegExp(withGermanFigures([own, ...new Set(translated)].join('|')), flags);
 }
