@@ -4,27 +4,30 @@ import permissions from './native/permissions.json';
 import operator from './operator/operator.json';
 import { faultsOfBuild } from './scripts/checkBuild';
 
-/** Each release has one that is higher than the last; only what goes to a store has any. */
+/** Set only for store releases; each one needs a higher number than the last. */
 const buildNumber = process.env.BUILD_NUMBER;
 
-/** All others are for the sandbox. */
+/** Every other build is for the sandbox. */
 const isForOwnBackend =
   Boolean(process.env.EXPO_PUBLIC_TENANT) && !process.env.EXPO_PUBLIC_SANDBOX_URL;
 const faults = isForOwnBackend ? faultsOfBuild(process.env) : [];
 if (faults.length > 0)
   throw new Error(`This is not the operator's own app yet.\n${faults.join('\n')}`);
 
-/** Links that open the app begin with this; an https address also needs the two files that its server shows to the phones. */
+/**
+ * Links that open the app begin with this. The server of an https address also has to publish `assetlinks.json` and
+ * `apple-app-site-association`.
+ */
 const deepLinks = new URL(process.env.EXPO_PUBLIC_DEEP_LINK_URL || `${operator.scheme}://`);
 const ownWebsite = deepLinks.protocol === 'https:';
 
-/** Why an iPhone's rider is asked, in each language that the app has dates for. */
+/** What iOS shows when it asks for a permission, in each language that the app has dates for. */
 const reasons: typeof permissions = JSON.parse(
   JSON.stringify(permissions).replaceAll('{name}', operator.name),
 );
 const { ExpoLocationFullAccuracy: exactPlace, ...reasonsInEnglish } = reasons.en;
 
-/** The oldest iOS that the app runs on, and with it the extension that receives its notices. */
+/** The oldest iOS that the app and its notification extension run on. */
 const oldestIos = '16.4';
 
 const kits = kitsOfBuild(process.env);
@@ -36,7 +39,7 @@ const config: ExpoConfig = {
   scheme: ownWebsite ? operator.scheme : deepLinks.protocol.slice(0, -1),
   version: operator.version,
   orientation: 'portrait',
-  // In a browser a rider's tokens would lie open.
+  // Not for browsers: other scripts could read a rider's tokens there.
   ...(isForOwnBackend && { platforms: ['android', 'ios'] }),
   icon: './operator/images/icon.png',
   locales: Object.fromEntries(
@@ -45,17 +48,17 @@ const config: ExpoConfig = {
   ios: {
     buildNumber: buildNumber || '1',
     appleTeamId: process.env.APPLE_TEAM_ID || undefined,
-    // Beyond what the system does, only cards are encrypted, for their provider: that is exempt.
+    // Apart from the system's own encryption, only cards are encrypted, for their provider: that is exempt.
     config: { usesNonExemptEncryption: false },
     infoPlist: {
       ...reasonsInEnglish,
-      // The app opens a notice's address itself, and only one that it trusts.
+      // The app opens a notice's address itself, after checking it.
       OneSignal_suppress_launch_urls: true,
       // Each screen says whether clock and battery are dark or light.
       UIViewControllerBasedStatusBarAppearance: true,
     },
     bundleIdentifier: operator.iosBundleIdentifier,
-    // Only until the tenant's colours are known: then they decide (src/platform/appearance).
+    // Applies until the tenant's colours are known (src/platform/appearance).
     userInterfaceStyle: 'automatic',
     supportsTablet: false,
     associatedDomains: ownWebsite ? [`applinks:${deepLinks.host}`] : [],
@@ -69,7 +72,7 @@ const config: ExpoConfig = {
     },
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
-      // Only to hear of screenshots, which nobody here wants to know.
+      // A kit asks for it to detect screenshots, which the app doesn't do.
       'android.permission.READ_MEDIA_IMAGES',
     ],
     intentFilters: ownWebsite
@@ -93,14 +96,14 @@ const config: ExpoConfig = {
       'expo-build-properties',
       {
         android: {
-          // The identity check runs on nothing older.
+          // The oldest version that the identity check's kit supports.
           minSdkVersion: 26,
           extraMavenRepos: kits.flatMap((kit) => kit.mavenRepository ?? []),
         },
         ios: { useFrameworks: 'dynamic', deploymentTarget: oldestIos },
       },
     ],
-    // Its merchant also entitles the app to Apple Pay.
+    // The merchant id also gives the app the entitlement for Apple Pay.
     [
       '@stripe/stripe-react-native',
       {
@@ -113,7 +116,7 @@ const config: ExpoConfig = {
       {
         mode: buildNumber ? 'production' : 'development',
         iPhoneDeploymentTarget: oldestIos,
-        // Android draws its shape alone.
+        // Android shows only the picture's shape, in one colour.
         smallIcons: ['./operator/images/notice.png'],
       },
     ],
@@ -137,8 +140,8 @@ const config: ExpoConfig = {
       {
         organization: process.env.SENTRY_ORG,
         project: process.env.SENTRY_PROJECT,
-        // Without the token the upload of source maps would stop a release build. It reads ".env" by itself, so that Gradle
-        // and Xcode may be started by hand.
+        // Without a token, the upload of source maps would fail a release build. The upload reads ".env" by itself, also
+        // when Gradle or Xcode is started by hand.
         disableAutoUpload: !process.env.SENTRY_AUTH_TOKEN,
       },
     ],
@@ -149,7 +152,7 @@ const config: ExpoConfig = {
     [
       'expo-splash-screen',
       {
-        // As the app's own splash screen, which follows it (SPLASH_SCREEN in src/ui/theme/theme.ts).
+        // The same look as the app's own splash screen, which follows (SPLASH_SCREEN in src/ui/theme/theme.ts).
         image: './operator/images/splashscreen.png',
         backgroundColor: operator.splashBackground,
         imageWidth: 270,

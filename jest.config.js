@@ -3,7 +3,7 @@ const endTimers = '<rootDir>/src/testing/endTimers.js';
 
 const { transformIgnorePatterns } = require('jest-expo/jest-preset');
 
-/** Packages of ES modules, which Jest takes only when they are transformed like our own files. */
+/** Packages that consist of ES modules: Jest can't run them untransformed. */
 const transforming = (...packages) =>
   transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', `(?!(${packages.join('|')}|`));
 
@@ -17,7 +17,7 @@ const logic = {
   setupFilesAfterEnv: [endTimers],
 };
 
-// They come so for phones only.
+// These consist of ES modules only in their form for phones.
 const esModules = [
   '@quidone',
   '@reduxjs',
@@ -52,9 +52,9 @@ const sandbox = {
 
 module.exports = {
   projects: [logic, phone('android'), phone('ios'), sandbox],
-  // The first test that mounts the app also waits until all of it has been transformed.
+  // The first test that mounts the app also waits for all of its code to be transformed.
   testTimeout: 120_000,
-  // A failed test may leave its sandbox open, which must not keep the run from ending.
+  // A failed test may leave its sandbox running: that must not keep the run from ending.
   forceExit: true,
   // "npm test" shows failures and sums only.
   reporters: process.env.TEST_REPORT ? [['summary', { summaryThreshold: 0 }]] : ['default'],

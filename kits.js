@@ -41,7 +41,7 @@ const kits = [
 ];
 
 /**
- * Each kit as a build with this environment has it.
+ * For each kit: on which phones a build with these values links it, and what that takes.
  * @param {Record<string, string | undefined>} environment
  */
 function kitsOfBuild(environment) {

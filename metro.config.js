@@ -5,12 +5,13 @@ const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 const config = getSentryExpoConfig(__dirname, {
   includeWebReplay: false,
   includeWebFeedback: false,
-  // The browser reports nothing, and the development server's middleware is the sandbox's, below.
+  // The browser build sends no error reports.
   injectReleaseForWeb: false,
+  // This would use the development server's middleware, which is set below.
   enableSourceContextInDevelopment: false,
 });
 
-/** "npm run dev": what the sandbox answers, the development server passes on, so that the app needs one address. */
+/** For "npm run dev": the development server forwards these paths to the sandbox, so that the app needs only one address. */
 const sandbox = process.env.SANDBOX_URL;
 const sandboxPaths = /^\/(api|array|auth|batch|core|maps?|public|sandbox|onfido-finished)\b/;
 
@@ -28,8 +29,8 @@ if (sandbox) {
 }
 
 /**
- * The bundler takes whatever a library's index names. These parts are never used and bring large
- * libraries of their own along (lodash, moment, date-fns), so they are empty in the app.
+ * The bundler includes everything that a library's index exports. The app never uses these parts, and they bring large
+ * libraries along (lodash, moment, date-fns), so empty modules take their place.
  */
 const unusedParts = [
   {
@@ -44,7 +45,7 @@ config.resolver.resolveRequest = (context, name, platform) =>
     ? { type: 'empty' }
     : (resolveRequest ?? context.resolveRequest)(context, name, platform);
 
-// Each module runs when something first needs it: the app starts without its screens.
+// A module runs when it is first used, so the app starts without running the code of every screen.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
 module.exports = config;

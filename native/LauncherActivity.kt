@@ -3,8 +3,8 @@ import android.content.Intent
 import android.os.Bundle
 
 /**
- * What the app's icon starts. To start MainActivity would close whatever lies over it: a card sheet, a bank's question,
- * an identity check. So in a running app this one only brings the task to the front, and is gone.
+ * The app's icon starts this activity. If it started MainActivity, Android would close what is open above that: a card
+ * sheet, a bank's confirmation, an identity check. While the app is running, this activity only brings it to the front.
  */
 class LauncherActivity : Activity() {
   override fun onCreate(savedInstanceState: Bundle?) {

@@ -13,7 +13,7 @@ import {
 } from 'expo/config-plugins';
 import operator from '../operator/operator.json';
 
-/** The generated projects start the app under the name that its entry registers (src/shell/entry.ts). */
+/** The name under which src/shell/entry.ts registers the app. */
 const registeredName = `${operator.name.replace(/\W/g, '')}App`;
 
 function replaceOnce(code: string, old: string | RegExp, replacement: string | (() => string)) {
@@ -22,14 +22,17 @@ function replaceOnce(code: string, old: string | RegExp, replacement: string | (
   return code.replace(old, replacement as string);
 }
 
-/** Android starts a task that it brings back with the link that once opened it: the rider has followed that one. */
+/** When Android restores the app, it delivers the link that once opened it again. The rider has already followed it. */
 const withoutFollowedLink = `
     val isBroughtBack = savedInstanceState != null ||
       (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
     if (isBroughtBack) intent.data = null
     super.onCreate(null)`.trimStart();
 
-/** Since Android 12 the system does so by itself, but only for what the icon starts: here that is LauncherActivity. */
+/**
+ * The back key sends the app to the background instead of closing it. Since Android 12 the system does this by itself,
+ * but only for the activity that the icon starts, which is LauncherActivity here.
+ */
 const backToBackground = `
   override fun invokeDefaultOnBackPressed() {
     if (!moveTaskToBack(false)) super.invokeDefaultOnBackPressed()
@@ -87,7 +90,7 @@ const withManifest: ConfigPlugin = (config) =>
 
 const groovyText = (text = '') => `'${text.replace(/[\\']/g, '\\$&')}'`;
 
-/** The template signs releases with the debug key, which everybody has: so it stays only where no other is given. */
+/** The template signs releases with the public debug key. This replaces it when `.env` names another. */
 const withReleaseKey: ConfigPlugin = (config) =>
   withAppBuildGradle(config, (project) => {
     const { ANDROID_KEYSTORE, ANDROID_KEYSTORE_PASSWORD, ANDROID_KEY, ANDROID_KEY_PASSWORD } =
@@ -107,7 +110,7 @@ const withReleaseKey: ConfigPlugin = (config) =>
     return project;
   });
 
-/** Some kits bring an Expo module as well, which react-native.config.js does not keep out. */
+/** Keeps out the Expo modules of these kits, which react-native.config.js doesn't cover. */
 const withoutModules: ConfigPlugin<string[]> = (config, names) =>
   withPodfile(config, (project) => {
     project.modResults.contents = replaceOnce(
@@ -127,7 +130,7 @@ const withRegisteredName: ConfigPlugin = (config) =>
     return project;
   });
 
-/** What the generated projects need beyond Expo's own. `unlinked` are the kits that iPhones do without. */
+/** Changes the generated native projects where Expo has no setting for it. `unlinked`: the kits left out on iPhones. */
 const withNativeProjects: ConfigPlugin<{ unlinked: string[] }> = (config, { unlinked }) =>
   withPlugins(config, [
     withManifest,

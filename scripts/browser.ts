@@ -13,7 +13,7 @@ function isProgram(file: string) {
   }
 }
 
-/** The setting CHROMIUM, else what is on the path. */
+/** The browser named by the environment variable CHROMIUM, else one on the PATH. */
 export function findBrowser(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const path: string = process.env.PATH ?? '';
@@ -21,7 +21,7 @@ export function findBrowser(): string | undefined {
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
 }
 
-/** Installs a browser for the journeys where the system's packages have one and we may. */
+/** Installs Chromium from the system's packages if there is no browser yet. Only root may. */
 export function provideBrowser() {
   if (findBrowser()) return;
   try {
@@ -34,7 +34,7 @@ export function provideBrowser() {
     if (!findBrowser()) throw new Error('The package brought no browser');
   } catch {
     throw new Error(
-      'The journeys need Chromium: install it (on Debian "apt-get install chromium") or name one in the setting CHROMIUM.',
+      'The journeys need Chromium: install it (on Debian "apt-get install chromium") or name one in the environment variable CHROMIUM.',
     );
   }
 }

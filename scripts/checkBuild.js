@@ -1,10 +1,11 @@
-// Read by app.config.ts: a build for an operator's own backend goes out neither half filled in nor as the sample
-// operator's. Plain JavaScript, for Gradle and Xcode run it with whatever Node.js the machine has.
+// Stops a build for an operator's own backend while values are missing or still the sample operator's (app.config.ts).
+// Plain JavaScript, because Gradle and Xcode run it with the machine's own Node.js.
 import { readdirSync, readFileSync } from 'node:fs';
 
 /**
- * What only the sample operator has: its name, which its pictures bear as their title, that of its partner, the middle
- * of its map, and each of its promises as a whole, for another operator may well take the same deposit.
+ * Texts that only the sample operator has: its name, which is also the title in its pictures; its partner's name; the
+ * middle of its map; and its promises about money. Those count only word for word, because another operator may take
+ * the same deposit.
  */
 const SAMPLE = [
   'Velmora',
@@ -33,7 +34,7 @@ const COLOUR = [/^#[\da-f]{6}$/i, 'a colour such as "#45a3af"'];
 const DEGREES = [/^-?\d{1,3}(\.\d+)?$/, 'a number of degrees such as 35.68'];
 const ID_WORDS = 'an id such as "com.example.rider"';
 
-/** What each value has to look like. A name with "?" may stay empty; those of staging only while nobody uses it. */
+/** The form of each value. One with "?" may stay empty, except for a staging address that the build can use. */
 const forms = {
   '.env': {
     EXPO_PUBLIC_TENANT: [/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i, "the tenant's uuid"],
@@ -55,7 +56,7 @@ const forms = {
     EXPO_PUBLIC_AWS_PUBLIC_ASSETS_BASE_URL: FOLDER,
     'EXPO_PUBLIC_LINK_SERVICE_HOST?': HOST,
     EXPO_PUBLIC_MAPBOX_PUBLIC_ACCESS_TOKEN: [/^pk\./, 'a token that begins with "pk."'],
-    // The service's other keys are secret: whoever has the app could read them.
+    // The service's other keys are secret, and anybody can read the values in an app.
     'EXPO_PUBLIC_ANALYTICS_KEY?': [/^phc_/, 'a project key, which begins with "phc_"'],
     'EXPO_PUBLIC_ANALYTICS_HOST?': ADDRESS,
   },
@@ -82,7 +83,7 @@ const forms = {
   },
 };
 
-/** As text. A name with a dot is one name in the texts, and leads into a record elsewhere. */
+/** The value as text. "a.b" is one name in texts.json; in operator.json it is the field "b" of "a". */
 const valueAt = (values, name) =>
   String(values[name] ?? name.split('.').reduce((record, step) => record?.[step], values) ?? '');
 
@@ -95,7 +96,7 @@ function faultsOf(file, values) {
     const isOptional = entry !== name && !(isStaging && name.includes('_STAGING_'));
     const value = valueAt(values, name);
     if (form.test(value) || (!value && isOptional)) return [];
-    // Keys and tokens stay out of logs.
+    // Keys and tokens must not appear in logs.
     const is = /KEY|TOKEN/.test(name) ? 'has another form: it' : `is "${value}", but`;
     return `${name} in ${file} ${value ? is : 'is missing: it'} has to be ${words}.`;
   });
@@ -105,7 +106,7 @@ const isOfSample = (content) =>
   SAMPLE.some((words) => content.toLowerCase().includes(words.toLowerCase()));
 
 /**
- * A sentence for each thing that keeps the build from being the operator's own.
+ * One sentence for each value that is missing, malformed or still the sample operator's.
  * @param {Record<string, string | undefined>} environment
  */
 export function faultsOfBuild(environment, folder = 'operator') {

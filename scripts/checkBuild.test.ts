@@ -98,7 +98,7 @@ test.each([{ EXPO_PUBLIC_PRODUCTION: 'false' }, { EXPO_PUBLIC_TENANT_SWITCHER_EN
   },
 );
 
-// In an operator's own copy there is nothing left to recognise.
+// An operator's own copy has nothing of the sample left to find.
 (sample.name === 'Velmora' ? describe : describe.skip)('of the sample operator', () => {
   const isPromise = ([key]: [string, string]) => key !== 'Currency' && !key.endsWith('.link');
 

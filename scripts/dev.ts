@@ -7,7 +7,7 @@ import { environment, quiet } from './expo.ts';
 const port = Number(process.env.PORT ?? 8081);
 const sandboxPort = port + 1;
 
-/** Phones reach this machine by its address in the local network. */
+/** This machine's address in the local network, for phones. */
 const address = Object.values(networkInterfaces())
   .flat()
   .find((each) => each?.family === 'IPv4' && !each.internal)?.address;
@@ -15,11 +15,11 @@ const address = Object.values(networkInterfaces())
 const serveApp = (env: NodeJS.ProcessEnv) =>
   spawn('expo', ['start', '--port', String(port)], {
     stdio: 'inherit',
-    // Else it downloads a debugger of its own.
+    // Without this, Expo downloads its own debugger.
     env: { ...env, EXPO_UNSTABLE_HEADLESS: '1' },
   });
 
-/** SANDBOX_URL names a service that takes the sandbox's place (docs/backend.md). */
+/** Serves the app with the sandbox, or with the service at SANDBOX_URL in its place (docs/backend.md). */
 function serveWithSandbox() {
   console.log(`The app with hot reload: http://localhost:${port}`);
   const { SANDBOX_URL } = process.env;
@@ -42,7 +42,7 @@ function fail(reason: string): never {
   process.exit(1);
 }
 
-/** What "run:android" and "run:ios" would build: they leave a project that is there as it is. */
+/** "run:android" and "run:ios" build an existing native project as it is, even if it is another operator's. */
 const projects = [
   ['android/app/build.gradle', operator.androidPackage],
   ['ios/*.xcodeproj/project.pbxproj', operator.iosBundleIdentifier],
@@ -50,7 +50,7 @@ const projects = [
 const isOfAnother = ([files, id]: (typeof projects)[number]) =>
   globSync(files).some((file) => !readFileSync(file, 'utf8').includes(id));
 
-/** "--backend": the one that `.env` names, and to phones only (app.config.ts). */
+/** "--backend": serves the app for the backend that `.env` names, to phones only (app.config.ts). */
 function serveWithBackend() {
   if (existsSync('.env')) process.loadEnvFile();
   if (!process.env.EXPO_PUBLIC_TENANT)
@@ -63,7 +63,7 @@ function serveWithBackend() {
 const programs = process.argv.includes('--backend') ? serveWithBackend() : serveWithSandbox();
 console.log('On phones: "npx expo run:android" or "npx expo run:ios" in another terminal.');
 
-// One without the other is of no use.
+// When the app or the sandbox ends, so does the other.
 for (const program of programs) {
   program.on('exit', () => {
     for (const other of programs) other.kill();

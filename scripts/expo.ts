@@ -3,7 +3,7 @@ import { copyFileSync } from 'node:fs';
 import { promisify } from 'node:util';
 import { signingKey } from './signingKey.ts';
 
-/** Expo's command line without its calls home. */
+/** Keeps Expo's command line off the network, and from changing the TypeScript configuration. */
 export const quiet: NodeJS.ProcessEnv = {
   ...process.env,
   EXPO_OFFLINE: '1',
@@ -11,27 +11,27 @@ export const quiet: NodeJS.ProcessEnv = {
   EXPO_NO_TYPESCRIPT_SETUP: '1',
 };
 
-/** Stands in the built code for the address of the sandbox, which only a test knows. */
+/** In a built app this takes the place of the sandbox's address, which each test fills in. */
 export const SANDBOX_PLACE = 'http://sandbox.invalid';
 
-/** Builds for the sandbox, whatever `.env` names. */
+/** For a build that uses the sandbox, even if `.env` names another backend. */
 export const environment: NodeJS.ProcessEnv = {
   ...quiet,
   EXPO_PUBLIC_REQUEST_SIGNING_KEY: signingKey,
   EXPO_PUBLIC_SANDBOX_URL: SANDBOX_PLACE,
 };
 
-// The map draws in a worker, which the page loads by its own address.
+// The map's worker is a file of its own, which the page loads by its address.
 const mapWorker = 'maplibre-gl-worker.mjs';
 copyFileSync(`node_modules/maplibre-gl/dist/${mapWorker}`, `public/${mapWorker}`);
-// The reader of QR codes would fetch its heart from a public address.
+// Without this copy, the reader of QR codes would fetch its WebAssembly from a public address.
 const codeReader = 'zxing_reader.wasm';
 copyFileSync(`node_modules/zxing-wasm/dist/reader/${codeReader}`, `public/${codeReader}`);
 
-/** Shows the output only of a failure. */
+/** Runs Expo's command line. Its output shows only when it fails. */
 export const expo = (...args: string[]) => expoWith({}, ...args);
 
-/** With further values in the environment; gives what it printed. */
+/** Like `expo`, with further values in the environment. Returns the output. */
 export async function expoWith(values: Record<string, string>, ...args: string[]) {
   try {
     const env = { ...environment, CI: '1', ...values };

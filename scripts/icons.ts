@@ -1,11 +1,10 @@
 /**
  * Makes the icon font: `node scripts/icons.ts` after a change in assets/source/icons.json or
- * assets/source/icons/. The three files that it writes are committed, so that neither a build nor
- * a test has to make them.
+ * assets/source/icons/. The three files that it writes are committed.
  *
  * icons.json names the outline of every glyph: "bold/…" and "fill/…" come from Phosphor, "own/…"
- * from assets/source/icons/. A glyph's place in that file is its code point: add new ones at the
- * end.
+ * from assets/source/icons/. A glyph's position in icons.json gives its code point, so add new ones
+ * at the end.
  */
 import { createHash } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
@@ -18,7 +17,7 @@ const FONT = 'RiderIcons';
 const FIRST_CODE = 0xe800;
 const EM = 1000;
 const ASCENT = 850;
-/** Both sources draw in a square of this side. */
+/** The side of the square in which both sources draw. */
 const SOURCE_SIZE = 256;
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -54,7 +53,7 @@ function pathData(tag: string, a: Attributes): string {
   return a.d ?? '';
 }
 
-/** A font knows no strokes: every line becomes the outline of its shape. */
+/** Fonts have no strokes, so each line becomes the outline of its shape. */
 function outline(source: string): string {
   const [set, name] = source.split('/');
   const svg = readFileSync(
@@ -91,7 +90,7 @@ function outline(source: string): string {
   return commands(glyph);
 }
 
-/** PathKit's own text splits every arc into a heap of tiny curves; one cubic does for a quarter. */
+/** Path data with one cubic curve for each quarter of a circle. PathKit's own output has many tiny ones. */
 function commands(path: Path): string {
   const at = (x = 0, y = 0) =>
     `${Math.round((x * EM) / SOURCE_SIZE)} ${Math.round((y * EM) / SOURCE_SIZE)}`;
@@ -114,7 +113,7 @@ function commands(path: Path): string {
   return d;
 }
 
-/** Font outlines count upwards from the base line, drawings downwards from the top. */
+/** Turns an outline over: fonts count upwards from the base line, drawings downwards from the top. */
 function upright(d: string): string {
   let isY = false;
   return d.replace(/-?\d+/g, (n) => {
@@ -157,7 +156,7 @@ ${glyphs
   .join('\n')}
 </font></defs></svg>`;
 
-// A fixed date: the same outlines give the same file.
+// A fixed date, so that the same outlines give the same file.
 const font = svg2ttf(svgFont, { ts: 0, description: '', url: '', version: '1.0' });
 
 writeFileSync(`${root}assets/fonts/${FONT}.json`, `${JSON.stringify(table, null, 1)}\n`);

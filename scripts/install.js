@@ -1,13 +1,13 @@
-// Runs on whatever Node the machine has. All other scripts run on the one that this installs.
+// Installs the packages if any is missing or outdated. Runs on the machine's own Node.js, the other scripts on the one
+// that this installs.
 import { execSync } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 
 const packagesIn = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 
-/** What npm has noted down about its last installation. */
+/** npm's record of what it has installed. */
 const record = 'node_modules/.package-lock.json';
 
-/** Compares it with what the project asks for. */
 function isInstalled() {
   if (!existsSync(record)) return false;
   const installed = packagesIn(record);
@@ -19,10 +19,10 @@ function isInstalled() {
 
 if (!isInstalled()) {
   console.log('Installing packages …');
-  // npm writes into the old one, which other checkouts may share.
+  // npm would write into the existing file, which other checkouts may share by a link.
   rmSync(record, { force: true });
   execSync('npm install --no-save --prefer-offline --loglevel=error', { stdio: 'inherit' });
 }
 
-// Packages that were installed before a patch was known get it, too.
+// Also patches packages that were installed before a patch was added.
 await import('./patchKits.js');

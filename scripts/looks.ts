@@ -1,4 +1,4 @@
-// "npm run looks" photographs and checks every screen. What follows "--" goes to Playwright.
+// "npm run looks" photographs and checks every screen. Arguments after "--" go to Playwright.
 import { spawnSync } from 'node:child_process';
 import { provideBrowser } from './browser.ts';
 import { buildWebApp } from './webApp.ts';

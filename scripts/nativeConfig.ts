@@ -1,4 +1,4 @@
-// Whether the Android and iOS projects can be generated, and what they will hold.
+// Checks that the Android and iOS projects can be generated, and that they have what the app needs.
 import assert from 'node:assert/strict';
 import {
   copyFileSync,
@@ -43,7 +43,7 @@ async function introspect(values: Record<string, string>) {
   return { config, optionsOf, ...config._internal.modResults };
 }
 
-/** What Android's Gradle plugin refuses in a kit: then no app can be built at all (scripts/patchKits.js). */
+/** Gradle refuses to build an app with these lines in a kit (scripts/patchKits.js). */
 const REFUSED = /getDefaultProguardFile\(['"]proguard-android\.txt['"]\)|jcenter\(\)/;
 
 function checkBuildFiles() {
@@ -55,7 +55,7 @@ function checkBuildFiles() {
 
 const folder = '.build/native';
 
-/** Generates both projects beside the developer's own, and gives a reader of their files. */
+/** Generates both projects in a folder of their own. Returns a function that reads their files. */
 async function generate(values: Record<string, string>) {
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
@@ -110,7 +110,7 @@ async function checkRelease() {
     const missing = reasons.filter((reason) => !texts.includes(`"${reason}" = `));
     assert.deepEqual(missing, [], `iOS does not say in "${language}" why it asks`);
   }
-  // After a failure it stays, to be looked at.
+  // After a failure the folder stays, so that one can look at it.
   rmSync(folder, { recursive: true });
 }
 
@@ -140,7 +140,7 @@ export async function checkNativeConfig() {
   for (const name of ['SYSTEM_ALERT_WINDOW', 'ACCESS_BACKGROUND_LOCATION', 'READ_MEDIA_IMAGES']) {
     assert(!asked.includes(name), `Android asks for ${name}, which nothing uses`);
   }
-  // iOS ends an app that uses one of these without saying what for.
+  // iOS ends an app that uses one of these without giving a reason.
   for (const use of ['Camera', 'PhotoLibrary', 'LocationWhenInUse']) {
     assert(ios.infoPlist[`NS${use}UsageDescription`], `iOS has no reason for ${use}`);
   }

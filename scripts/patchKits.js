@@ -1,11 +1,11 @@
-// Runs after every installation, on whatever Node the machine has.
+// Replaces lines in the kits' Android builds that today's Gradle refuses. Runs after every installation, on the
+// machine's own Node.js.
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 
 const patches = [
-  // Lines of kits' Android builds that today's Gradle refuses while it reads the project.
-  // The chat kit asks jcenter, which has closed.
+  // jcenter has closed.
   ['react-native-zendesk-chat/android/build.gradle', 'jcenter()', 'mavenCentral()'],
-  // The map kit takes the rules that forbid the shrinker to optimise.
+  // Gradle refuses the old rules because they keep the shrinker from optimising.
   [
     '@rnmapbox/maps/android/build.gradle',
     "'proguard-android.txt'",
@@ -17,7 +17,7 @@ for (const [name, refused, accepted] of patches) {
   const file = `node_modules/${name}`;
   const text = existsSync(file) ? readFileSync(file, 'utf8') : '';
   if (text.includes(refused)) {
-    // A new file: the old one may be a link into a store of packages.
+    // Makes a new file: the old one may be a link that other checkouts share.
     rmSync(file);
     writeFileSync(file, text.replaceAll(refused, accepted));
   }

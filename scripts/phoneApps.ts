@@ -6,7 +6,7 @@ import { buildOnce } from './webApp.ts';
 
 const folder = '.build/phones';
 const platforms = ['android', 'ios'];
-/** Megabytes of Android's bytecode, the form in which phones get the code. */
+/** The most megabytes that Android's bytecode may have. Phones get the app's code as bytecode. */
 const LARGEST = 9.5;
 const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
   darwin: 'osx-bin/hermesc',
@@ -14,7 +14,7 @@ const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
   win32: 'win64-bin/hermesc.exe',
 };
 
-/** Builds the app for both phones if its sources have changed, as code that can still be read and run. */
+/** Builds the app for both phones if its sources have changed. The result is JavaScript, which tests can run. */
 export const buildPhoneApps = () =>
   buildOnce(folder, (next) =>
     expo(
@@ -32,14 +32,14 @@ function fileOf(platform: string) {
 
 export const readPhoneApp = (platform: string) => readFileSync(fileOf(platform), 'utf8');
 
-/** Compiles the app for both phones as a release does, and fails when Android's has grown too large. */
+/** Compiles the app for both phones as a release does. Fails when Android's bytecode is too large. */
 export async function checkBytecode() {
   await buildPhoneApps();
   const compiler = join('node_modules/hermes-compiler/hermesc', COMPILERS[process.platform] ?? '');
   const [size = 0] = platforms.map((platform) => {
     const result = join(folder, `${platform}.hbc`);
     execFileSync(compiler, [
-      // A source map takes the place of debug information, which no phone gets.
+      // With a source map, the bytecode has no debug information: so it has the size that phones get.
       ...['-emit-binary', '-O', '-output-source-map', '-w', '-out', result, fileOf(platform)],
     ]);
     return statSync(result).size / 1e6;

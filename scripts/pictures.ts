@@ -26,7 +26,7 @@ const scene = (file: string, name: string, width: number, colours = 256): Pictur
   width,
   colours,
 });
-/** What the operator is known by. */
+/** A logo or icon of the operator. */
 const face = (name: string, width: number, colours = 256, of = name): Picture => ({
   file: `operator/images/${name}.png`,
   svg: drawing(`operator/drawings/${of}`),
@@ -35,7 +35,7 @@ const face = (name: string, width: number, colours = 256, of = name): Picture =>
   title: operator.name,
 });
 
-/** Unseen on a light sheet; on a dark one it keeps tyres and saddles from vanishing. */
+/** A light rim around each vehicle: on a dark sheet, tyres and saddles would vanish without it. */
 const RIM = `<filter id="rim">
   <feGaussianBlur stdDeviation="1.5"/>
   <feColorMatrix values="0 0 0 0 1 0 0 0 0 1 0 0 0 0 1 0 0 0 8 -0.6"/>
@@ -86,12 +86,12 @@ const parts = ['assets/source/pictures/parts', 'operator/drawings/sign']
   .join('')
   .replaceAll('<svg ', '<svg width="0" height="0" style="position:absolute" ');
 
-/** The browser dithers gradients; steps of three, which no eye sees, take half off such a file. */
+/** Rounds colours to steps of three, which nobody sees. It undoes the browser's dithering and halves files with gradients. */
 const calm = (frame: ArrayBuffer) =>
   new Uint8Array(frame).map((v, i) => (i % 4 === 3 ? v : Math.min(255, Math.round(v / 3) * 3)))
     .buffer;
 
-/** A chunk of text behind the file's signature and header. */
+/** Adds a title to a PNG, as a chunk of text after its header. */
 function withTitle(png: Buffer, title: string) {
   const chunk = Buffer.from(`tEXtTitle\0${title}`);
   const length = Buffer.alloc(4);

@@ -4,7 +4,7 @@ import { existsSync, writeFileSync } from 'node:fs';
 const file = '.sandbox.env';
 const characters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 
-/** The constant that signs requests: made once for each clone, known to the app's build and to the sandbox. */
+/** The key that signs requests, for the app's build and the sandbox. Each clone makes its own once. */
 if (!existsSync(file)) {
   const key = Array.from({ length: 40 }, () => characters[randomInt(characters.length)]).join('');
   writeFileSync(file, `REQUEST_SIGNING_KEY=${key}\n`);

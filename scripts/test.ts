@@ -1,4 +1,4 @@
-// "npm test" runs the tests. With "--all" it also checks whatever else must hold before a change lands.
+// "npm test" runs all tests. With "--all" it first checks types, style, the native projects and the bytecode.
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { provideBrowser } from './browser.ts';
@@ -18,7 +18,7 @@ function count({ passed, failed }: Result) {
   total.failed += failed;
 }
 
-/** One thing that holds or doesn't. */
+/** Runs one check, prints its result and counts it. */
 async function check(name: string, work: () => unknown): Promise<boolean> {
   const start = performance.now();
   try {
@@ -39,7 +39,7 @@ function run(...command: string[]) {
   if (status !== 0) throw new Error(`"${command.join(' ')}" failed`);
 }
 
-/** Runs a test runner and adds up what it wrote down; its configuration reads TEST_REPORT. */
+/** Runs a test runner and counts the results in its report. The runner's configuration reads TEST_REPORT. */
 function runTests(title: string, command: string[], read: (report: string) => Result) {
   console.log(`\n${title}`);
   const report = `.build/${command[0]}.json`;
@@ -52,7 +52,7 @@ function runTests(title: string, command: string[], read: (report: string) => Re
     failure = error;
   }
   const result = existsSync(report) ? read(readFileSync(report, 'utf8')) : { passed: 0, failed: 0 };
-  // A runner can also fail without a failed test, e.g. when it finds none.
+  // A runner can also fail without a failed test, e.g. when it finds no tests.
   if (failure && result.failed === 0) {
     console.log(String(failure));
     result.failed = 1;

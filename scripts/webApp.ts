@@ -39,7 +39,7 @@ function hashOfSources() {
   return hash.digest('hex');
 }
 
-/** Fills the folder by `build`, unless it holds what today's sources give. Answers with its name. */
+/** Runs `build` and moves its result into the folder, unless the sources are unchanged. Returns the folder. */
 export async function buildOnce(folder: string, build: (next: string) => Promise<unknown>) {
   const stamp = `${folder}.hash`;
   const hash = hashOfSources();
@@ -53,7 +53,7 @@ export async function buildOnce(folder: string, build: (next: string) => Promise
   return folder;
 }
 
-/** Builds the browser form of the app if its sources have changed. Answers with its folder. */
+/** Builds the app for browsers if its sources have changed. Returns its folder. */
 export const buildWebApp = () =>
   buildOnce('.build/web', (next) => {
     console.log('Building the app …');

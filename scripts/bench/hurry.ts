@@ -1,6 +1,6 @@
 import type { BrowserContext } from '@playwright/test';
 
-/** In the pages opened from now on, the polls with these pauses follow one another after `to`. */
+/** Speeds up polls in pages opened from now on: timers of these `pauses` run after `to` milliseconds instead. */
 export const hurryPolls = (context: BrowserContext, pauses: number[], to: number) =>
   context.addInitScript(
     (hurry) => {

@@ -1,5 +1,5 @@
-// "npm run bench": how quick the app is beside a bare page that draws the same map.
-// "npm run bench -- polling panning" takes only the measures named.
+// "npm run bench" compares the app's speed with that of a bare page that draws the same map.
+// "npm run bench -- polling panning" runs only these two measures.
 import { setTimeout } from 'node:timers/promises';
 import type { Browser } from '@playwright/test';
 import { createCity } from '../../sandbox/city/city.ts';
@@ -15,7 +15,7 @@ import { measureTapping } from './tapping.ts';
 
 const VEHICLES = 5000;
 const FRAME = 16;
-/** Milliseconds within which a rider sees no delay. */
+/** Up to so many milliseconds, a rider notices no delay. */
 const AT_ONCE = 100;
 const LONGEST_MEASURE = 5 * 60_000;
 
@@ -44,7 +44,7 @@ const sandbox = await startSandbox({ signingKey, appFolder });
 const { vehicles } = sandbox.world.use(createCity);
 vehicles.setTraffic(false);
 vehicles.fill(VEHICLES);
-// Measures hurry the polls by the length of their pauses: this limit must not be taken for one.
+// hurryPolls picks timers by their length: this time limit must differ from every poll's pause.
 sandbox.world.settings.set('network.handling', { requestTimeout: 19_000 });
 
 const bareAddress = (query: object, zoom: number) =>
@@ -55,7 +55,7 @@ const bareAddress = (query: object, zoom: number) =>
     zoom: String(zoom),
   })}`;
 
-/** Each limit is a fifth more than a quiet machine has measured. */
+/** Each limit is a fifth above the result on an idle machine. */
 const measures: Record<string, (browser: Browser) => Promise<void>> = {
   async opening() {
     const opening = await measureOpening(sandbox, bareAddress);
@@ -79,7 +79,7 @@ const measures: Record<string, (browser: Browser) => Promise<void>> = {
   },
 };
 
-/** The measures wait for things to show on the map: what never shows must fail, not hang. */
+/** The measures wait until things show on the map. If one never does, the measure fails here instead of hanging. */
 const tooLate = async () => {
   await setTimeout(LONGEST_MEASURE, undefined, { ref: false });
   throw new Error(`no result within ${LONGEST_MEASURE / 60_000} minutes`);
@@ -101,5 +101,5 @@ for (const name of named.length > 0 ? named : Object.keys(measures)) {
 }
 
 await sandbox.close();
-// A measure that was given up may still be waiting.
+// Also ends a measure that took too long and is still waiting.
 process.exit(missed > 0 ? 1 : 0);

@@ -1,4 +1,4 @@
-/** The value below which this share of all lies. */
+/** The value below which this share of all values lies. */
 export function quantile(values: readonly number[], share: number): number {
   const sorted = [...values].sort((a, b) => a - b);
   return sorted[Math.min(sorted.length - 1, Math.floor(share * sorted.length))] ?? Number.NaN;
@@ -7,8 +7,8 @@ export function quantile(values: readonly number[], share: number): number {
 export const median = (values: readonly number[]) => quantile(values, 0.5);
 
 /**
- * The mean of the middle half: like the median it doesn't mind what else the machine did for a
- * moment, and it is finer where values come in steps, as frames do.
+ * The mean of the middle half. Like the median it ignores outliers, and it is more precise for values that come in
+ * steps, such as frame times.
  */
 function middle(values: readonly number[]): number {
   const sorted = [...values].sort((a, b) => a - b);
@@ -22,7 +22,7 @@ export interface Comparison {
   bare: number;
 }
 
-/** From rounds that measured both in turn. */
+/** The typical time of each, from rounds that measured both in turn. */
 export const compare = (rounds: readonly Comparison[]): Comparison => ({
   app: middle(rounds.map(({ app }) => app)),
   bare: middle(rounds.map(({ bare }) => bare)),

@@ -2,7 +2,7 @@ import type { Sandbox } from '../../sandbox/start.ts';
 import { type Comparison, compare } from './numbers.ts';
 import { openBrowser, openPage } from './pages.ts';
 
-/** Single openings differ by a fifth: fewer rounds let chance decide. */
+/** Single openings differ by a fifth: with fewer rounds the result would depend on chance. */
 const ROUNDS = 19;
 
 async function timeToVehicles(address: string): Promise<number> {
@@ -20,7 +20,7 @@ export async function measureOpening(
   { url, world }: Sandbox,
   bareAddress: (query: object, zoom: number) => string,
 ) {
-  // The server is warm afterwards, and has been asked for the vehicles that the app wants.
+  // Warms up the server, and records which vehicles the app asks for.
   await timeToVehicles(url);
   const asked = world.record.list({ path: '/vehicles' }).at(-1);
   const bare = bareAddress(asked?.query ?? {}, 16);

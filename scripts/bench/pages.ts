@@ -10,10 +10,10 @@ import { findBrowser, provideBrowser } from '../browser.ts';
 import { buildWebApp } from '../webApp.ts';
 import { installProbe } from './probe.ts';
 
-/** In the name a hash's place: the browser keeps the file as it keeps the app's own code. */
+/** Named as if with a hash, so that the browser caches it like the app's own code. */
 const BARE_LIBRARY = `maplibre-gl.${'0'.repeat(32)}.mjs`;
 
-/** The app's build with the bare page beside it: both come from the same server in the same way. */
+/** Puts the bare page into a copy of the app's build, so that the same server delivers both. */
 export async function buildPages(): Promise<string> {
   const folder = '.build/bench';
   const app = await buildWebApp();
@@ -28,12 +28,12 @@ export function openBrowser(): Promise<Browser> {
   provideBrowser();
   return chromium.launch({
     executablePath: findBrowser(),
-    // The map needs WebGL, which a browser without a screen only plays when told so.
+    // The map needs WebGL, which a headless browser emulates only with these switches.
     args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
   });
 }
 
-/** A browser profile on a phone's screen, with the probe in each page. */
+/** A browser profile with a phone's screen size, and the probe in each page. */
 export async function openContext(
   browser: Browser,
   options: BrowserContextOptions = {},

@@ -4,10 +4,10 @@ import { compare, quantile } from './numbers.ts';
 import { openPage } from './pages.ts';
 
 const ROUNDS = 12;
-/** Just inside the levels that draw pins, with most of the city around the screen. */
+/** Pins are drawn from 14 on; at this level most of the city lies beyond the screen. */
 const ZOOM = 14.2;
 
-/** In the page: moves the map along the sides of a square; answers with the time of each frame. */
+/** Runs in the page: moves the map along the sides of a square and returns the time of each frame. */
 async function pan(): Promise<number[]> {
   const map = await window.probe.map;
   const frames: number[] = [];
@@ -37,7 +37,7 @@ async function pan(): Promise<number[]> {
 const zoomTo = (page: Page, zoom: number) =>
   page.evaluate(async (level) => (await window.probe.map).jumpTo({ zoom: level }), zoom);
 
-/** Resolves once the map has all vehicles of the last answer and has drawn them. */
+/** Resolves once the map has this many vehicles and has drawn them. */
 const settle = (page: Page, count: number) =>
   page.evaluate(async (expected) => {
     const map = await window.probe.map;
@@ -50,7 +50,7 @@ const settle = (page: Page, count: number) =>
     await map.once('idle');
   }, count);
 
-/** How smoothly the map moves over thousands of vehicles, in the app and without one. */
+/** How smoothly the map moves over thousands of vehicles, in the app and on the bare page. */
 export async function measurePanning(
   browser: Browser,
   { url, world }: Sandbox,
@@ -69,7 +69,7 @@ export async function measurePanning(
   const bare = await openPage(browser, bareAddress(query, ZOOM));
   await settle(app, vehicles);
   await settle(bare, vehicles);
-  // The first time, tiles are fetched on the way.
+  // Not measured: the first time, the map fetches its tiles on the way.
   await app.evaluate(pan);
   await bare.evaluate(pan);
 

@@ -10,17 +10,18 @@ const MOVED = 50;
 
 declare global {
   interface Window {
-    /** What the app's next poll is answered: all that its last one would be now. */
+    /** The answer to the app's next poll. */
     answer: string;
+    /** Fetches that answer from the sandbox as it is now. */
     prepareAnswer(): Promise<void>;
-    /** Resolves when the app has asked. */
+    /** Resolves at the app's next poll. */
     asked: Promise<void>;
   }
 }
 
 /**
- * In the page: the app's polls are answered with a text that has been read before. The tools that drive the
- * browser make reading a long one dearer than all that the app does with it.
+ * Runs in the page: answers the app's polls with a text that was fetched before. With the tools that drive the browser
+ * attached, fetching a long answer costs more than all that the app does with it.
  */
 async function answerPolls(path: string) {
   const { fetch } = window;
@@ -47,7 +48,7 @@ async function answerPolls(path: string) {
   };
 }
 
-/** What a poll costs that brings nothing new, and one after which some vehicles have moved. */
+/** The cost of a poll without news, and of one in which some vehicles have moved. */
 export async function measurePolling(browser: Browser, { url, world }: Sandbox) {
   const context = await openContext(browser);
   await hurryPolls(context, [10_000], 2000);
@@ -65,12 +66,12 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
 
   const devTools = await context.newCDPSession(page);
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  /** Milliseconds in which the page's thread has worked so far, however busy the machine is. */
+  /** The page's processor time so far in milliseconds: other work on the machine doesn't count. */
   const worked = async () => {
     const { metrics } = await devTools.send('Performance.getMetrics');
     return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN) * 1000;
   };
-  /** One poll, until all is over that it sets off. */
+  /** Waits for a poll and all that it sets off. */
   async function poll() {
     await page.evaluate(() => window.asked);
     await page.waitForTimeout(1500);
@@ -85,11 +86,11 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
       await poll();
       const end = await worked();
       times.push(end - start);
-      // What no app can spare, timed in the same moment: turning the answer into records.
+      // For comparison, at the same moment: parsing the answer, which no app can avoid.
       await page.evaluate('void JSON.parse(window.answer)');
       parsings.push((await worked()) - end);
     }
-    // The quickest of each: the browser's own housekeeping falls into the others.
+    // The quickest of each, because the browser's own housekeeping slows some of them.
     return { app: Math.min(...times), bare: Math.min(...parsings) };
   }
 
@@ -103,7 +104,7 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
     }
   }
 
-  // What came with the map's own first steps.
+  // Not measured: the polls that follow the map's first moves.
   for (let count = 0; count < 2; count++) {
     const after = world.record.list({ path: '/vehicles' }).at(-1)?.id;
     await world.record.until({ path: '/vehicles', after });
@@ -127,7 +128,7 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
     renders: after.renders - before.renders,
     mapData: after.mapData - before.mapData,
     quiet,
-    /** The app's part alone, and with the map that draws the vehicles at their new places. */
+    /** Without the map's drawing; `movedAndDrawn` includes it. */
     moved: movedUnseen,
     movedAndDrawn: moved.app,
   };

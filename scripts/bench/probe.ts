@@ -1,42 +1,43 @@
 import type { Map as MapLibreMap } from 'maplibre-gl';
 
 export interface Drawings {
-  /** How often React has drawn something. */
+  /** How often React has rendered. */
   renders: number;
-  /** How often the map was handed data to draw, since `countMapData`. */
+  /** How often the map has received vehicles to draw, since `countMapData`. */
   mapData: number;
 }
 
-/** What the bench reads in a page, the app or the bare one. */
+/** What the bench reads in a page, be it the app or the bare page. */
 interface Probe extends Drawings {
-  /** Resolves with the time since the page was opened. */
+  /** Resolves when the map shows vehicles, with the milliseconds since the page was opened. */
   firstVehicles: Promise<number>;
+  /** The page's first map. */
   map: Promise<MapLibreMap>;
-  /** The one that is there now. */
+  /** The map that the page has now. */
   findMap(): MapLibreMap | undefined;
-  /** Whether the map is there: asked at each of React's drawings, and by the bare page, not all the time. */
+  /** Resolves `map` if it exists by now. Called after each React render, and by the bare page. */
   look(): void;
   countMapData(map: MapLibreMap): void;
-  /** Keeps counted data from the map. */
+  /** While true, data for the map is counted but not drawn. */
   isMapFrozen: boolean;
 }
 
 declare global {
   interface Window {
     probe: Probe;
-    /** The bare page's. */
+    /** Set by the bare page. */
     map?: MapLibreMap;
   }
 }
 
-/** Runs in the page before any of its own scripts; stands alone, so nothing from outside is used. */
+/** Runs in the page before any of its own scripts, so it can use nothing from outside itself. */
 export function installProbe() {
   type Fiber = { return: Fiber | null; alternate: Fiber | null; memoizedState: Hook | null };
   type Hook = { memoizedState: unknown; next: Hook | null };
   const isMap = (value: unknown): value is MapLibreMap =>
     typeof (value as MapLibreMap | null)?.queryRenderedFeatures === 'function';
 
-  /** The app keeps its map to itself: it is found in the state of the component around the canvas. */
+  /** The app doesn't publish its map: this finds it in the state of a component around the canvas. */
   function findMap(): MapLibreMap | undefined {
     if (isMap(window.map)) return window.map;
     let element = document.querySelector('.maplibregl-map')?.parentElement;
@@ -47,7 +48,7 @@ export function installProbe() {
     if (!element || !key) return undefined;
     let fiber = (element as unknown as Record<string, Fiber>)[key] ?? null;
     for (; fiber; fiber = fiber.return) {
-      // React draws in two copies by turns: the newest state stands in either.
+      // React keeps two copies of each component and alternates between them: either may have the newest state.
       for (const copy of [fiber, fiber.alternate]) {
         let hook = copy?.memoizedState;
         for (; hook && typeof hook === 'object' && 'next' in hook; hook = hook.next) {
@@ -68,7 +69,7 @@ export function installProbe() {
       new Promise<number>((resolve) => {
         let isAwaited = false;
         const check = () => {
-          // The app's map begins to draw before its screen opens.
+          // The app's map begins to draw while its screen is still hidden.
           if (!found.getContainer().checkVisibility({ visibilityProperty: true })) {
             if (isAwaited) return;
             isAwaited = true;
@@ -114,7 +115,7 @@ export function installProbe() {
   };
   window.probe = probe;
 
-  // The place where React reports to its developer tools, also in a production build.
+  // React reports its renders to this hook for developer tools, also in a production build.
   Object.assign(window, {
     __REACT_DEVTOOLS_GLOBAL_HOOK__: {
       supportsFiber: true,

@@ -9,14 +9,14 @@ const ROUNDS = 5;
 const VEHICLE = 1001;
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
 
-/** In the page: the time from the next touch until a frame has shown a vehicle's sheet with its main button. */
+/** Runs in the page: the time from the next touch until a vehicle's sheet shows its main button. */
 function timeTap(): Promise<number> {
   return new Promise((resolve) => {
     const listen = ({ timeStamp }: Event) => {
       const look = () => {
         if (!document.querySelector('[aria-label="Reservation"]')?.checkVisibility())
           requestAnimationFrame(look);
-        // A timer that is set in a frame runs once that frame is painted.
+        // A timer set within a frame runs after that frame is painted.
         else setTimeout(() => resolve(performance.now() - timeStamp));
       };
       look();
@@ -25,7 +25,7 @@ function timeTap(): Promise<number> {
   });
 }
 
-/** How soon a tap on a vehicle shows its sheet, once its code has run: phones have that compiled. */
+/** How soon a tap on a vehicle shows its sheet. Taps before it have loaded the code, which phones have compiled. */
 export async function measureTapping(browser: Browser, { url, world }: Sandbox): Promise<number> {
   const context = await openContext(browser, {
     baseURL: url,
@@ -37,20 +37,20 @@ export async function measureTapping(browser: Browser, { url, world }: Sandbox):
   await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
   await signIn(page, world);
   const reserve = page.getByRole('button', { name: 'Reservation', exact: true });
-  // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
+  // Pins are drawn on a canvas, so only a touch tells whether they are there yet.
   while (!(await reserve.isVisible())) {
     await page.mouse.click(195, 392);
     await page.waitForTimeout(500);
   }
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    // Down by a finger: a touch beside the sheet would choose another vehicle.
+    // Swipes the sheet away, because a touch beside it could select another vehicle.
     await page.mouse.move(195, 650);
     await page.mouse.down();
     await page.mouse.move(195, 840, { steps: 8 });
     await page.mouse.up();
     await reserve.waitFor({ state: 'hidden' });
-    // The sheet has moved the map, so that the vehicle stays in sight above it.
+    // The map moved to keep the vehicle in sight above the sheet: this moves it back.
     await page.evaluate(async (center) => (await window.probe.map).jumpTo({ center }), [
       place.longitude,
       place.latitude,

@@ -1,7 +1,7 @@
-/** Names of payment methods, sign-in providers and partners as plain words on cards of one make. */
+/** Draws the names of payment methods, sign-in providers and partners as plain words on cards of the same design. */
 import type { Picture } from './types.ts';
 
-/** Two short lines stay readable at the 40 points of a list row, one long line doesn't. */
+/** A list row shows the card 40 points wide: break long names into two lines to keep them readable. */
 function wordCard(file: string, lines: string[], colour: string): Picture {
   const longest = Math.max(...lines.map((line) => line.length));
   const size = Math.min(lines.length > 1 ? 44 : 52, 268 / longest);

@@ -1,7 +1,7 @@
 /**
- * Map pins. The map draws a vehicle's pin at 0.3 of its size (zoom 14) to 0.75 (zoom 22), standing
- * on its lower middle; a station's sign at 0.32 to 0.5, by its middle; a point of interest at 0.8
- * to 2. One pixel counts as one point.
+ * Map pins. The map draws a vehicle's pin at 0.3 (zoom 14) to 0.75 (zoom 22) of its size, with the middle of its lower
+ * edge on the position; a station's sign at 0.32 to 0.5, centred; a point of interest at 0.8 to 2. One pixel is one
+ * point.
  */
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
@@ -13,7 +13,7 @@ const CYAN = '#00cdf9';
 const WHITE = '#ffffff';
 const AMBER = '#ffaa1b';
 
-/** A Phosphor outline or one of our own, its middle at x, y. */
+/** An outline from Phosphor or of our own, centred on x, y. */
 function glyph(source: string, x: number, y: number, size: number, colour: string) {
   const [set, name] = source.split('/');
   const file =
@@ -71,7 +71,7 @@ function badge(look: Look, x: number, y: number) {
 const shadow = (x: number, y: number) =>
   `<ellipse cx="${x}" cy="${y}" rx="15" ry="4" fill="${NAVY}" fill-opacity=".22"/>`;
 
-/** A drop that stands on 60, 136. */
+/** A drop whose tip is at 60, 136. */
 function drop(look: Look, sign: string) {
   const scale = look.large ? 1 : 0.86;
   const body = 'M60 134C54 122 12 94 12 55a48 48 0 0 1 96 0c0 39-42 67-48 79Z';
@@ -85,7 +85,7 @@ function drop(look: Look, sign: string) {
     </g></svg>`;
 }
 
-/** Stations are placed by their middle: a street sign, not a drop. */
+/** A station's pin is centred on its position, so it is a street sign, not a drop with a tip. */
 function streetSign(look: Look, sign: string) {
   const scale = look.large ? 1 : 0.88;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120">
@@ -131,7 +131,7 @@ const places: Record<string, string> = {
   transit: 'fill/train',
 };
 
-/** At twice its size on the street zooms: few strokes, no ornaments. */
+/** A point of interest. The closest zooms show it at twice its size. */
 function place(sign: string, colour: string, scale = 1) {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 46">
     <g transform="translate(20 45) scale(${scale}) translate(-20 -45)">
@@ -139,7 +139,7 @@ function place(sign: string, colour: string, scale = 1) {
     ${glyph(sign, 20, 19.5, 24, WHITE)}</g></svg>`;
 }
 
-/** Vehicles are the loudest thing on the map. What stays free around a place still takes its taps. */
+/** Small and in a quiet colour, so that vehicles stand out. The empty space around it still takes taps. */
 const quietPlace = (sign: string) => place(sign, QUIET, 0.55);
 
 const pin = (name: string, width: number, svg: string): Picture => ({
@@ -160,7 +160,7 @@ export const pins: Picture[] = [
   ...Object.entries(places).map(([name, sign]) =>
     pin(`poi_icons/POI_${name}`, 40, quietPlace(sign)),
   ),
-  // The second has free ports; the map writes their number beside it.
+  // "15" is the pin of a charger with free ports: the map writes their number beside it.
   ...['charging', '15'].map((name) =>
     pin(`poi_icons/POI_${name}`, 40, place('fill/lightning', CHARGER)),
   ),
