@@ -7,7 +7,7 @@ import { signIn } from './signIn.ts';
 
 test.beforeEach(({ context }) => context.addInitScript(installProbe).then(() => {}));
 
-/** Where on the screen the map draws the points of a source; areas count as one at 0, 0. */
+/** The places on the screen where the map draws the points of a source. An area counts as a point at 0, 0. */
 const drawn = (page: Page, source: string) =>
   page.evaluate(async (name) => {
     const map = await window.probe.map;
@@ -34,11 +34,11 @@ test.describe('in Lisbon', () => {
     for (const source of ['vehicles', 'rider']) await seeDrawn(page, source);
     const { query } = sandbox.world.record.list({ path: '/vehicles' }).at(-1) ?? {};
     expect(Number(query?.lat)).toBeCloseTo(48.2067, 2);
-    // The veil behind the logo lets touches through.
+    // The map takes touches, also behind the logo.
     expect(await page.evaluate(() => document.elementFromPoint(40, 40)?.tagName)).toBe('CANVAS');
   });
 
-  test('after a start in a tunnel, the next poll brings the city and the rider', async ({
+  test('after a start without a connection, the next poll brings the city and the rider', async ({
     page,
     sandbox,
   }) => {
@@ -64,7 +64,7 @@ test.describe('in Lisbon', () => {
   });
 });
 
-test('analytics begin with the first event; a link that opened the app leaves the address bar', async ({
+test('a link that opened the app leaves the address bar; analytics load only at the first event', async ({
   page,
   sandbox,
 }) => {

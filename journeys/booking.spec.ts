@@ -29,7 +29,7 @@ const booked = (page: Page) => expect(shown(page, 'You have successfully booked'
 const instantOf = (page: Page, day: string, time: string) =>
   page.evaluate((local) => new Date(local).toISOString(), `${day}T${time}`);
 
-test('a van is booked by keyboard alone, once though the answer is lost, and goes into the calendar', async ({
+test('a rider books a van by keyboard alone, only once though the answer is lost, and adds it to the calendar', async ({
   page,
   sandbox: { world },
 }) => {
@@ -69,10 +69,10 @@ test('a van is booked by keyboard alone, once though the answer is lost, and goe
   );
 });
 
-test.describe('with every step', () => {
+test.describe('where a booking has every step', () => {
   test.use({ tenant: 'harbour' });
 
-  test('a child seat and a return in Lindmere; the next booking, at a pin, has nothing of it', async ({
+  test('a rider books a child seat and a return in Lindmere; the next booking starts without either', async ({
     page,
     sandbox: { world },
   }) => {
@@ -106,7 +106,7 @@ test.describe('with every step', () => {
     expect(one).toMatchObject({ endBranchId: 31, additions: [{ code: 'CHILD_SEAT' }] });
     expect(total).toContain(`€${one?.price.priceGross.toFixed(2)}`);
 
-    // On a busy machine the sheet may miss the first press.
+    // On a busy machine, the first press may come before the sheet takes any.
     await expect(async () => {
       const ok = button(page, 'OK');
       if (await ok.isVisible()) await ok.click({ timeout: 3000 });
@@ -133,7 +133,7 @@ test.describe('with every step', () => {
   });
 });
 
-test('a further vehicle, an edit and an extension, from the cards', async ({
+test('from the list of bookings, a rider adds a vehicle, edits a booking and extends a ride', async ({
   page,
   sandbox: { world, clock },
 }) => {
@@ -152,7 +152,7 @@ test('a further vehicle, an edit and an extension, from the cards', async ({
   await expect(select(page, 'City car')).toBeVisible();
   await expect(card(page, 'Van')).toBeHidden();
   await select(page, 'City car').click();
-  // The browser itself sends a request again whose connection has broken.
+  // When a connection breaks, the browser repeats the request by itself.
   world.answers.arrange({ path: '/bookings', method: 'POST', drop: true, afterEffect: true });
   await button(page, 'Confirm').click();
   await button(page, 'OK').click();
@@ -200,7 +200,7 @@ test('a further vehicle, an edit and an extension, from the cards', async ({
   expect(total).toContain(`€${extended.price.priceGross.toFixed(2)}`);
 });
 
-test('of two riders who confirm the last van at once, one has it', async ({
+test('when two riders confirm the last van at once, only one gets it', async ({
   page,
   browser,
   sandbox: { world, url },
@@ -238,7 +238,7 @@ test('of two riders who confirm the last van at once, one has it', async ({
   await booked(winner);
   await expect(loser.getByRole('alertdialog')).toContainText('has just been booked');
   await button(loser, 'OK').click();
-  // On the map they begin anew, and find the others.
+  // The other rider is back on the map, and finds the vehicles that are left.
   await toVehicles(loser);
   await expect(card(loser, 'Van')).toContainText('Not available');
   await expect(select(loser, 'City car')).toBeVisible();

@@ -12,7 +12,7 @@ export function placeOf(stationId: number) {
   return { longitude, latitude };
 }
 
-/** The day so many days after the page's today, as "YYYY-MM-DD". */
+/** The day `count` days after today on the page's clock, as "YYYY-MM-DD". */
 export const dayAhead = (page: Page, count: number) =>
   page.evaluate((count) => {
     const day = new Date();
@@ -38,7 +38,7 @@ export async function turn(page: Page, name: 'Pick-up time' | 'Return time', tim
   await expect(wheel(page, name).getByRole('option', { selected: true })).toHaveText(time);
 }
 
-/** From the calendar to the vehicles, for a personal trip. */
+/** Chooses these days and times for a personal trip. Starts at the calendar, ends at the list of vehicles. */
 export async function chooseWindow(page: Page, start: [string, string], end: [string, string]) {
   await dayButton(page, start[0]).click();
   await dayButton(page, end[0]).click();

@@ -17,7 +17,7 @@ import { button, shown } from './page.ts';
 import { signIn } from './signIn.ts';
 
 const [CAR, VAN] = [15, 16];
-/** It has one car and one van. */
+/** A station with one car and one van. */
 const ORCHARD_PARK = 28;
 
 const iso = (instant: number) => new Date(instant).toISOString();
@@ -27,7 +27,7 @@ const select = (page: Page, name: string) =>
   card(page, name).getByRole('button', { name: 'Select' }).click();
 
 test.describe('a phone that travels', () => {
-  // A zone that the browser is given from the start can't be changed any more.
+  // The test changes the time zone, which works only when none is configured.
   test.use({ timezoneId: [async ({ browserName: _ }, use) => use(undefined), { scope: 'test' }] });
 
   test('days, wheels, summary and backend agree in every zone', async ({
@@ -43,7 +43,7 @@ test.describe('a phone that travels', () => {
       await device.send('Emulation.setTimezoneOverride', { timezoneId: timeZone });
       await openStation(page, ORCHARD_PARK);
 
-      // What was booked in the zone before is taken here too.
+      // The hours booked in the previous time zone are taken in this one, too.
       const before = bookingsOf(world, rider).at(-1);
       if (before) {
         const middle = iso(Date.parse(before.startTime) + HOUR);
@@ -75,7 +75,7 @@ test.describe('a phone that travels', () => {
   });
 });
 
-test('a tap on the chosen time stops a wheel that is leaving it', async ({
+test('a tap on the selected time stops the wheel from turning away from it', async ({
   page,
   sandbox: { world },
 }) => {
@@ -95,7 +95,7 @@ test('a tap on the chosen time stops a wheel that is leaving it', async ({
   expect(after).toBe(before);
 });
 
-test('late in a month a booking of the next can be moved into this one, also where both are in sight', async ({
+test('late in a month, a rider moves a booking from the next month into this one, with both in sight', async ({
   page,
   sandbox: { world, clock },
 }) => {
@@ -116,20 +116,20 @@ test('late in a month a booking of the next can be moved into this one, also whe
   await expect(wheel(page, 'Pick-up time')).toBeVisible();
 });
 
-// An hour of the van is €9.
-test('a night with a clock change costs the hours that pass', async ({
+// The van costs €9 an hour.
+test('a booking over a clock change costs the hours that really pass', async ({
   page,
   sandbox: { world, clock },
 }) => {
   for (let round = 0; round < 2; round++) {
-    // The sandbox's clock only moves ahead: this is noon, UTC, of the day of the next change.
+    // Noon in UTC on the day of the next clock change. The sandbox's clock can only move ahead.
     let noon = (Math.floor(clock.now() / DAY) + 5) * DAY + 12 * HOUR;
     while (cityZone(noon) === cityZone(noon - DAY)) noon += DAY;
     const isSpring = cityZone(noon) > cityZone(noon - DAY);
     const [eve = '', day = ''] = [noon - DAY, noon].map((instant) => iso(instant).slice(0, 10));
     clock.advance(noon - 3 * DAY - clock.now());
     await page.clock.setSystemTime(clock.now());
-    // A sign-in does not last from one change to the next.
+    // The sign-in expires before the next clock change.
     if (round > 0) await page.evaluate(() => localStorage.clear());
     await signIn(page, world);
     // From 14:00 to 16:00 on the city's clocks.
@@ -149,7 +149,7 @@ test('a night with a clock change costs the hours that pass', async ({
     expect(times[times.indexOf('13:30') + 1]).toBe('16:00');
 
     if (!isSpring) {
-      // From the first 02:30 it is an hour and a half to 03:00.
+      // 02:30 comes twice: from the first one to 03:00 it is an hour and a half.
       await openStation(page, LANTERN_SQUARE);
       await chooseWindow(page, [day, '02:30'], [day, '03:00']);
       await expect(card(page, 'Van')).toContainText(`€${1.5 * 9} incl. VAT`);

@@ -13,7 +13,7 @@ import { handsOn, signIn } from './signIn.ts';
 import { bodiesOf } from './street.ts';
 import { roundOfPolls } from './time.ts';
 
-test('an owner founds a group, gives it a card, lets a colleague in by the mailed link and deletes it', async ({
+test('an owner founds a group, adds a card, admits a colleague by the link in an e-mail and deletes the group', async ({
   page,
   sandbox,
 }) => {
@@ -62,7 +62,7 @@ test('an owner founds a group, gives it a card, lets a colleague in by the maile
   expect(group?.isDeleted).toBe(true);
 });
 
-test.describe('an owner who has no source of their own', () => {
+test.describe('an owner without a payment method of their own', () => {
   test.use({ tenant: 'harbour' });
 
   test('comes back to the group from PayPal and from the bank', async ({
@@ -120,7 +120,7 @@ test.describe('a member', () => {
   const place = { latitude: 48.2067034, longitude: 16.3701653 };
   test.use({ permissions: ['geolocation'], geolocation: place });
 
-  test('rides at the cost of the group, leaves by the mailed link and asks to join again', async ({
+  test("rides at the group's expense, leaves by the link in an e-mail and asks to join again", async ({
     page,
     sandbox: { world, clock },
   }) => {
@@ -166,7 +166,7 @@ test.describe('a member', () => {
     await press('YES');
     await see('You have successfully left the group');
     await press('OK');
-    // A member again, so that a link that acted once more would ask once more.
+    // The rider is a member again: if the app followed the link a second time, it would ask again.
     world.use(createGroups).withCode(sampleGroup.code).members.add(rider);
     await leaveAndReturn(page, 3);
     await roundOfPolls(page, world);

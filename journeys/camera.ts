@@ -6,10 +6,10 @@ import config from '../playwright.config.ts';
 import type { Sandbox } from '../sandbox/start.ts';
 import { test } from './fixtures.ts';
 
-/** Chromium reads it each time the camera opens. */
+/** The camera's picture: Chromium reads this file each time the camera opens. */
 const film = join(tmpdir(), `camera-${process.pid}.y4m`);
 
-/** Gives the browser of a file's tests a camera, which sees what `holdBeforeCamera` shows it. */
+/** Gives the tests of a file a camera, which sees what `holdBeforeCamera` shows it. */
 export function setUpCamera(...morePermissions: string[]) {
   const { launchOptions } = config.use ?? {};
   test.use({
@@ -26,7 +26,7 @@ export function setUpCamera(...morePermissions: string[]) {
   test.afterAll(() => rmSync(film, { force: true }));
 }
 
-/** Makes the vehicle's sticker the camera's one frame: its brightness, and no colour. */
+/** Shows the camera the QR code of a vehicle, as a film of one grey frame. */
 export async function holdBeforeCamera({ url }: Sandbox, code: number) {
   const answer = await fetch(`${url}/sandbox/vehicles/${code}/code.png`);
   const picture = UPNG.decode(await answer.arrayBuffer());

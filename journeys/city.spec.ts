@@ -8,7 +8,7 @@ import { signIn, signInScreen } from './signIn.ts';
 const VEHICLE = 1001;
 const center = { latitude: 48.2067034, longitude: 16.3701653 };
 
-test('signed out, the city is there, and its vehicles lead to signing in', async ({
+test('a visitor sees the city, and a tap on a vehicle leads to signing in', async ({
   page,
   sandbox,
 }) => {
@@ -32,10 +32,10 @@ test('signed out, the city is there, and its vehicles lead to signing in', async
   await tapPin(page, signInScreen(page), 405);
 });
 
-test.describe('without the pictures of the pins', () => {
+test.describe('when the pictures of the pins fail to load', () => {
   test.use({ allowedErrors: [/map_pins/] });
 
-  test('the vehicles are there all the same', async ({ page, sandbox }) => {
+  test('the rider still sees the vehicles', async ({ page, sandbox }) => {
     const { vehicles } = sandbox.world.use(createCity);
     vehicles.setTraffic(false);
     vehicles.place(VEHICLE, [center.longitude, center.latitude]);
@@ -56,7 +56,7 @@ test('the link on a vehicle leads to signing in first, then to the vehicle', asy
   await page.goto(`/vehicle/${VEHICLE}`);
   await expect(signInScreen(page)).toBeVisible();
 
-  // A phone may end the app while its rider reads the mail with their code.
+  // The phone may end the app while the rider reads the e-mail with the code.
   await page.goto('/');
   record.clear();
   await signIn(page, sandbox.world);
@@ -65,7 +65,7 @@ test('the link on a vehicle leads to signing in first, then to the vehicle', asy
   expect(record.list({ path: '/termsandconditions' }).at(-1)?.query).toEqual({
     vehicleId: String(VEHICLE),
   });
-  // A press beside it lets go of it, once the map is drawn.
+  // A press beside the vehicle deselects it, once the map is drawn.
   await expect(async () => {
     await page.mouse.click(60, 300);
     await expect(button(page, 'Reservation')).toBeHidden({ timeout: 2000 });
@@ -73,10 +73,10 @@ test('the link on a vehicle leads to signing in first, then to the vehicle', asy
 });
 
 for (const permissions of [['geolocation'], []]) {
-  test.describe(permissions.length > 0 ? 'located' : 'not located', () => {
+  test.describe(permissions.length > 0 ? 'with a position' : 'without a position', () => {
     test.use({ geolocation: center, permissions });
 
-    test('a vehicle that is scanned far from what the map shows, and of a kind that it leaves out, opens', async ({
+    test('a scanned vehicle opens, though it is far from the visible map and filtered out', async ({
       page,
       context,
       sandbox,
@@ -98,15 +98,12 @@ for (const permissions of [['geolocation'], []]) {
   });
 }
 
-test('where stations take bookings, the map changes between them and vehicles nearby', async ({
-  page,
-  sandbox,
-}) => {
+test('a rider switches the map between stations and vehicles nearby', async ({ page, sandbox }) => {
   sandbox.world.settings.set('booking', { booking: true, freeFloating: true });
   await signIn(page, sandbox.world);
   const stations = page.getByRole('button', { name: 'Book at a station' });
   await stations.click();
-  // Read once on each device.
+  // Each device shows this introduction once.
   await page.getByRole('button', { name: 'Get Started' }).click();
   await expect(stations).toBeDisabled();
   await page.getByRole('button', { name: 'Vehicles nearby' }).click();

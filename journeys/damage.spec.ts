@@ -4,7 +4,7 @@ import { button } from './page.ts';
 import { signIn } from './signIn.ts';
 import { CATEGORY, choosePicture, freeVehicles, parkedRide } from './street.ts';
 
-test('two parts are reported with the photos that arrived; an approved one shows ticked', async ({
+test('a rider reports damage to two parts with photos; once approved, a part is ticked', async ({
   page,
   sandbox: { world },
 }) => {
@@ -34,7 +34,7 @@ test('two parts are reported with the photos that arrived; an approved one shows
   await button(page, 'OK').click();
   await choosePicture(page);
   await expect(photos).toHaveCount(2);
-  // A refused report loses neither words nor photos.
+  // A report that fails keeps its text and photos.
   world.answers.arrange({ method: 'POST', path: '/vehicles/*/damages', status: 500, body: '' });
   await button(page, 'Save').click();
   await button(page, 'OK').click();
@@ -45,14 +45,14 @@ test('two parts are reported with the photos that arrived; an approved one shows
   await addPhoto();
   await save();
 
-  // What was sent comes back, and a new photo leaves the words that were added.
+  // A sent report can be edited, and a new photo doesn't undo changes to the text.
   await button(page, 'Edit Bumper').click();
   await expect(field).toHaveValue('Dented');
   await button(page, 'Back').click();
   await button(page, 'Edit Doors').click();
   await expect(field).toHaveValue('A long scratch');
   await field.fill('A long scratch, and deep');
-  // An upload that gets through after its camera was closed closes nothing more.
+  // An upload that finishes after the rider has closed the camera doesn't close the screen below.
   world.answers.arrange({ path: '/files/', delay: 4000 });
   await addPhoto();
   await button(page, 'Close').click();

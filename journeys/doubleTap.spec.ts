@@ -8,13 +8,13 @@ import { button, follow, pressAll, shown } from './page.ts';
 import { enter, pressPin } from './stations.ts';
 import { bodiesOf } from './street.ts';
 
-/** Two taps of one finger, which stays where it is. */
+/** Presses the button, and then whatever is at the same place. */
 async function tapTwice(page: Page, name: string | RegExp) {
   await button(page, name).click({ trial: true });
   await button(page, name).evaluate(async (element: HTMLElement) => {
     const { x, y, width, height } = element.getBoundingClientRect();
     element.click();
-    // The page's own clock stands still for as long as the app does.
+    // Timed within the page: while the app is busy, this waits, too.
     await new Promise((resolve) => setTimeout(resolve, 250));
     document
       .elementFromPoint(x + width / 2, y + height / 2)
@@ -28,7 +28,7 @@ test.use({ permissions: ['geolocation'], geolocation: CENTRE });
 test.describe('from a dock', () => {
   test.use({ tenant: 'harbour' });
 
-  test('a rider whose every tap is a double tap rides as all others do', async ({
+  test('a rider who double-taps every button rides like everybody else', async ({
     page,
     sandbox: { world },
   }) => {
@@ -65,7 +65,10 @@ test.describe('from a dock', () => {
   });
 });
 
-test('the second tap goes no step further', async ({ page, sandbox: { world } }) => {
+test('the second tap of a double tap presses nothing on the next screen', async ({
+  page,
+  sandbox: { world },
+}) => {
   world.settings.set('booking', { properties: { featuresDescriptionScreen: true } });
   world.settings.set('rental', { showAdditionsScreen: true });
   await enter(page, world);
@@ -83,7 +86,7 @@ test('the second tap goes no step further', async ({ page, sandbox: { world } })
   await expect(shown(page, 'Child seat')).toBeVisible();
 });
 
-test('one provider’s page opens, however often its name is tapped', async ({
+test('a double tap on a payment provider opens its page once', async ({
   page,
   sandbox: { world },
 }) => {

@@ -5,7 +5,7 @@ import { signIn } from './signIn.ts';
 const tokenEntries = (page: Page) =>
   page.evaluate(() => Object.keys(localStorage).filter((key) => /token|expires/i.test(key)));
 
-test('the menu by keyboard; signing out forgets the rider, a late answer included, and starts anew once', async ({
+test('a rider uses the menu by keyboard; after signing out nothing of them is left', async ({
   page,
   sandbox,
 }) => {
@@ -13,13 +13,13 @@ test('the menu by keyboard; signing out forgets the rider, a late answer include
   await signIn(page, sandbox.world);
   expect(await tokenEntries(page)).toHaveLength(4);
 
-  // Closed, the menu is out of reach; open, it keeps the keys to itself.
+  // The keyboard doesn't reach the closed menu, and doesn't leave the open one.
   const menu = page.getByRole('button', { name: 'Menu' });
   const signOut = page.getByRole('button', { name: 'Sign Out' });
   await expect(signOut).toHaveCount(0);
   const shift = await menu.evaluate((button) => {
     const { x } = button.getBoundingClientRect();
-    // As a focus does that goes to something beside the screen.
+    // Browsers scroll like this when something beside the screen gets the focus.
     for (let box = button.parentElement; box; box = box.parentElement) box.scrollLeft = 200;
     return button.getBoundingClientRect().x - x;
   });
@@ -36,7 +36,7 @@ test('the menu by keyboard; signing out forgets the rider, a late answer include
   await expect(signOut).toHaveCount(0);
   await expect(menu).toBeFocused();
 
-  // The session is being renewed while the rider signs out: its new tokens arrive afterwards.
+  // The rider signs out while the session is being renewed, so the new tokens arrive afterwards.
   answers.arrange({ path: '/refresh-token', delay: 1500, afterEffect: true });
   await page.evaluate(() => localStorage.setItem('secure:EXPIRES', '1'));
   const renewed = page.waitForResponse(/refresh-token/);

@@ -25,7 +25,7 @@ function ride(world: World, vehicleId = VEHICLE) {
 const operations = ({ record }: World, id: number) =>
   record.list({ path: `/rentals/${id}/operation` }).map(({ body }) => body);
 
-test('a ride ends with one photo and one request; its summary takes the rating', async ({
+test('a rider ends a ride with one photo, and rates it in the summary', async ({
   page,
   sandbox: { world },
 }) => {
@@ -57,7 +57,7 @@ test('a ride ends with one photo and one request; its summary takes the rating',
   await expect(page.getByRole('button', { name: 'Stop Rental' })).toHaveCount(0);
 });
 
-test('whoever leaves the camera rides on, and a late upload or picture ends nothing', async ({
+test('a rider who leaves the camera rides on, even if a photo or its upload is still under way', async ({
   page,
   sandbox: { world },
 }) => {
@@ -85,7 +85,7 @@ test('whoever leaves the camera rides on, and a late upload or picture ends noth
 test.describe(() => {
   test.use({ tenant: 'nightline' });
 
-  test('in a city that wants no photo the summary comes at once; a lost one can be asked for again', async ({
+  test('where no photo is needed the summary comes at once, and can be loaded again after a failure', async ({
     page,
     sandbox,
   }) => {
@@ -105,7 +105,7 @@ test.describe(() => {
     expect(operations(nightline, id)).toEqual([{ operationType: 'END' }]);
   });
 
-  test('on a bad line the rider still reaches the menu, and the ride below the notice', async ({
+  test('when the connection is bad, the rider still reaches the menu and can end the ride', async ({
     page,
     sandbox: { world },
   }) => {
@@ -140,7 +140,7 @@ test.describe('with new terms', () => {
     const { vehicles } = world.use(createCity);
     const branchId = vehicles.find(VEHICLE)?.branchId ?? 0;
     world.use(createTerms).publish(branchId);
-    // The link comes while the map is open and the rider's record is still on its way.
+    // The rider follows a link while the map is open and their record is still loading.
     world.answers.arrange({ method: 'GET', path: '/customers', delay: 3000 });
     await signIn(page, world);
     await page.evaluate(
@@ -155,7 +155,7 @@ test.describe('with new terms', () => {
     await world.record.until({ method: 'POST', path: '/termsandconditions' });
     await reserve.click();
 
-    // The first reservation on a phone asks about the newsletter, once.
+    // Only the first reservation on a phone asks about the newsletter.
     await expect(page.getByText('I would like to receive')).toBeVisible();
     await page.getByRole('button', { name: 'No' }).click();
     await world.record.until({ method: 'PATCH', path: '/customers' });

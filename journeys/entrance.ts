@@ -4,13 +4,13 @@ import type { World } from '../sandbox/world.ts';
 import { gates, type Hands } from './gates.ts';
 
 /*
- * The way from the first sign-in screen to the map, told once for the browser (`signIn.ts`) and for
- * the app mounted as a phone (`src/testing/signIn.ts`).
+ * The steps from the first sign-in screen to the map, shared by the journeys (`signIn.ts`) and by tests that mount the
+ * app as a phone (`src/testing/signIn.ts`).
  */
 
 const offersPhone = (world: World) => world.settings.get('logins').phone === true;
 
-/** Ends at the first gate that the rider owes, else on the map. */
+/** Waits for the first gate that the rider still has to pass, or for the map. */
 async function arrive(hands: Hands, world: World, rider: Rider | undefined) {
   if (!rider) throw new Error('The sandbox does not know this rider');
   const gate = gates.find(({ isOwed }) => isOwed(world, rider));
@@ -18,7 +18,7 @@ async function arrive(hands: Hands, world: World, rider: Rider | undefined) {
   return rider;
 }
 
-/** Where the tenant signs in by phone, the e-mail form stands among the other accounts. */
+/** In tenants with sign-in by phone, the e-mail form is among the social accounts. */
 export async function openEmailForm(hands: Hands, world: World) {
   if (!offersPhone(world)) return hands.press('Log in');
   await hands.press('Or connect using a social account');
@@ -46,7 +46,7 @@ async function acceptTerms(hands: Hands) {
   await hands.switchOn(/^I accept the Privacy/);
 }
 
-/** From the screen that asks for the number. */
+/** Starts at the screen that asks for the phone number. */
 export async function typeNumberAndCode(hands: Hands, { outbox }: World, phone: string) {
   await hands.type('Your phone number', phone);
   await acceptTerms(hands);
@@ -72,7 +72,7 @@ export async function signUpAnew(hands: Hands, world: World) {
   return arrive(hands, world, riders.list().at(-1));
 }
 
-/** Does what each gate asks of the rider. With `before`, it stops in front of that gate. */
+/** Passes all gates up to the map, or up to the gate named `before`. */
 export async function passOwedGates(hands: Hands, world: World, rider: Rider, before?: string) {
   for (const gate of gates) {
     if (!gate.isOwed(world, rider)) continue;

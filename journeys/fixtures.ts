@@ -7,13 +7,13 @@ interface Fixtures {
   tenant: string | undefined;
   /** A city of the test's own; `sandbox.world` sees and changes what the backend knows. */
   sandbox: Sandbox;
-  /** What the browser's console may call an error in this test. */
+  /** Errors in the browser's console that this test expects. */
   allowedErrors: RegExp[];
 }
 
-/** The browser notes every request that the backend refuses. What the app makes of it is for the test to see. */
+/** The browser logs each refused request as an error. How the app handles it is for the test to check. */
 const refusedRequest = /^Failed to load resource: .* https?:\/\/[^/]+\/(api|auth|core)\//;
-/** Analytics are sent in the background, also while a test has taken the line away. */
+/** Analytics are sent in the background, also while a test is offline. */
 const unsentEvents = /^Failed to load resource: net::ERR_INTERNET_DISCONNECTED .*\/batch\/$/;
 
 export const test = base.extend<Fixtures>({
@@ -29,7 +29,7 @@ export const test = base.extend<Fixtures>({
     if (tenant) {
       await context.addInitScript(
         ({ origin, uuid }) => {
-          // As after typing the tenant's code; a tenant chosen later stays.
+          // As if the rider had typed the tenant's code. A tenant that the test chooses later stays.
           if (location.origin !== origin || localStorage.getItem('activeTenant')) return;
           localStorage.setItem('activeTenant', uuid);
         },

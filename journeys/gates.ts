@@ -7,7 +7,7 @@ export type { Hands } from './hands.ts';
 
 type Field = keyof Rider['customer'];
 
-/** A step of the profile: what is typed into which field. */
+/** A step of the profile. The rider owes it while one of its `fields` is required and empty. */
 function profileStep(name: string, sign: string, fields: Field[], fill: Gate['pass']): Gate {
   const isOwed: Gate['isOwed'] = (world, { customer }) => {
     const rules = Object(world.settings.get('user.requiredFields').profile);
@@ -17,7 +17,7 @@ function profileStep(name: string, sign: string, fields: Field[], fill: Gate['pa
     await fill(hands, world, rider);
     await hands.press('Next');
     await hands.until(() => !isOwed(world, rider));
-    // Only the save that leads to the map is confirmed.
+    // Only the last step shows a confirmation.
     if (!gates.some((gate) => gate.isOwed(world, rider)) && hands.on === 'browser') {
       await hands.press('OK');
     }
@@ -38,7 +38,7 @@ const verification: Gate = {
       customer.manualVerificationState === 'UNVERIFIED';
     return Boolean(on.verification && (lacksLicence || lacksDocuments));
   },
-  /** The pictures are taken as if on another phone; `profile.spec.ts` takes them in each of the ways. */
+  /** Passes the check in the sandbox, as if on another phone. `profile.spec.ts` passes it in the app. */
   async pass(hands, world, rider) {
     await hands.press('Close');
     await hands.closeMenu();

@@ -3,7 +3,7 @@ import type { World } from '../sandbox/world.ts';
 
 /** What a rider does, in a browser or on a mounted phone. Each waits until its control is there. */
 export interface Hands {
-  /** Outside kits are the stand-in frame in a browser, and mocks on a phone. */
+  /** Kits of other services are played by the stand-in frame in a browser, and by mocks on a phone. */
   on: 'browser' | 'phone';
   press(button: string): Promise<void>;
   type(field: string, text: string): Promise<void>;
@@ -22,7 +22,7 @@ export interface Hands {
 /** Something that a tenant demands between signing in and the map. */
 export interface Gate {
   name: string;
-  /** By what the backend knows: the map shows for a moment before any gate, so looking won't do. */
+  /** Asks the backend, not the screen, because the map shows for a moment before any gate. */
   isOwed(world: World, rider: Rider): boolean;
   /** A text on the gate's first screen. */
   sign: string | RegExp;

@@ -1,10 +1,13 @@
 import { expect, test } from './fixtures.ts';
 import { signIn } from './signIn.ts';
 
-test('the first launch finds its tenant, the second one knows it', async ({ page, sandbox }) => {
+test('the first launch looks up the tenant, the second one remembers it', async ({
+  page,
+  sandbox,
+}) => {
   const { record } = sandbox.world;
   const menu = page.getByRole('button', { name: 'Sign in' });
-  // The map, which anybody may load, comes when it likes.
+  // Without the map's files, which may load at any time.
   const firstRequests = () =>
     record.list().flatMap(({ service, path }) => (service === 'open' ? [] : `${service} ${path}`));
   await page.goto('/');
@@ -15,7 +18,7 @@ test('the first launch finds its tenant, the second one knows it', async ({ page
     'core /',
     'core /settings',
   ]);
-  // The first map still asks for this and that.
+  // Leaving the page ends its requests.
   await page.goto('about:blank');
   record.clear();
   await page.goto('/');
@@ -26,7 +29,7 @@ test('the first launch finds its tenant, the second one knows it', async ({ page
 test('without a connection the app offers another try, which works once online', async ({
   page,
 }) => {
-  // The page itself comes from the same server: only its first question finds no connection.
+  // The page itself has to load, so the app is only told that there is no connection.
   await page.addInitScript(() =>
     Object.defineProperty(navigator, 'onLine', {
       get: () => !('isOffline' in window),
@@ -44,14 +47,17 @@ test('without a connection the app offers another try, which works once online',
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
 });
 
-test('a tenant out of reach is tried again as well', async ({ page, sandbox }) => {
+test('when the tenant can’t be looked up, the app offers another try', async ({
+  page,
+  sandbox,
+}) => {
   sandbox.world.answers.arrange({ path: '/api/tenant', status: 503 });
   await page.goto('/');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
 });
 
-test('a session that has ended meanwhile leads to the map without a rider', async ({
+test('a rider whose session has ended is told so, and sees the map signed out', async ({
   page,
   sandbox,
 }) => {
@@ -75,7 +81,7 @@ test('an outdated app asks for the update and goes no further', async ({ page, s
   expect(sandbox.world.record.list({ path: '/branches' })).toEqual([]);
 });
 
-test('a code moves the app to another tenant', async ({ page, sandbox }) => {
+test('a rider switches to another tenant by its code', async ({ page, sandbox }) => {
   await page.goto('/login');
   const open = page.getByRole('button', { name: 'Switch tenant' });
   const code = page.getByLabel('Tenant code');
@@ -94,10 +100,7 @@ test('a code moves the app to another tenant', async ({ page, sandbox }) => {
 
 test.describe('in German', () => {
   test.use({ locale: 'de-AT' });
-  test('the sign-in speaks German and wears the colours of the tenant', async ({
-    page,
-    sandbox,
-  }) => {
+  test('the sign-in is in German and in the tenant’s colours', async ({ page, sandbox }) => {
     sandbox.world.settings.set('logins', { phone: false });
     sandbox.world.settings.set('theme.colors.main', { activeButton: '#7A1FA2' });
     await page.goto('/login');
@@ -106,7 +109,7 @@ test.describe('in German', () => {
     await expect(page.getByRole('button', { name: 'Anmelden', exact: true })).toBeVisible();
   });
 
-  test('what keeps the app from starting is said in German', async ({ page, sandbox }) => {
+  test('alerts that keep the app from starting are in German', async ({ page, sandbox }) => {
     await page.goto('/');
     await expect(page.getByRole('button', { name: 'Anmelden', exact: true })).toBeVisible();
     sandbox.world.settings.requireVersion('99.0.0');
@@ -120,7 +123,7 @@ test.describe('in German', () => {
   });
 });
 
-test("the browser's Back button leads back through the screens", async ({ page, sandbox }) => {
+test("the browser's Back button goes back through the screens", async ({ page, sandbox }) => {
   sandbox.world.settings.set('logins', { phone: false });
   await page.goto('/');
   await page.getByRole('button', { name: 'Sign in' }).click();

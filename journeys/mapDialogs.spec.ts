@@ -10,13 +10,13 @@ import { goToNight, passTime } from './time.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: CENTRE });
 
-test('the rider from Lindmere hears of roaming once, and filters the map', async ({
+test('a rider from Lindmere is told about roaming once, and filters the map', async ({
   page,
   sandbox: { world },
 }) => {
   const rider = world.sampleRiders.find(({ about }) => about.includes('Lindmere'));
   const notice = page.getByRole('dialog', { name: 'Roaming Info' });
-  // It may lie over the map before anybody has seen that.
+  // The notice may cover the map before `signIn` has seen it.
   await Promise.all([signIn(page, world, rider), notice.getByRole('button').click()]);
 
   await button(page, 'Filter vehicles').click();
@@ -48,14 +48,17 @@ test('the rider from Lindmere hears of roaming once, and filters the map', async
   await expect(notice).toHaveCount(0);
 });
 
-test.describe('at the late place', () => {
+test.describe('at a place that is open past midnight', () => {
   const late = pointsOfInterest().find(
     ({ record }) => record.translationKeys?.name === 'The Old Ferryman',
   );
   const [longitude = 0, latitude = 0] = late?.record.position.coordinates ?? [];
   test.use({ geolocation: { longitude, latitude } });
 
-  test('last night’s hours hold until they end', async ({ page, sandbox: { world, clock } }) => {
+  test('the rider sees the hours of the day before until closing time', async ({
+    page,
+    sandbox: { world, clock },
+  }) => {
     world.use(createCity).vehicles.fill(1);
     await goToNight(page, clock, 1.5);
     await signIn(page, world);
@@ -70,10 +73,10 @@ test.describe('at the late place', () => {
   });
 });
 
-test.describe('where there is a radar', () => {
+test.describe('the radar', () => {
   test.use({ tenant: 'meadow' });
 
-  test('it is silent before its start, tells of one vehicle, and goes', async ({
+  test('reports nothing before its start time, then one vehicle, and is over', async ({
     page,
     sandbox: { world },
   }) => {
@@ -100,14 +103,14 @@ test.describe('where there is a radar', () => {
     await turn('Minute', minute);
     await button(page, 'Save Time').click();
 
-    // The sheet has a new height: the slider is measured once everything stands still.
+    // The sheet changes its height. The slider can be measured once it rests.
     await button(page, 'Set radar').click({ trial: true });
     const slider = page.getByRole('slider', { name: 'Radius' });
     await slider.hover();
     const { x = 0, y = 0, width = 0 } = (await slider.boundingBox()) ?? {};
     await page.mouse.move(x + width - 10, y + 22);
     await page.mouse.down();
-    // Aslant, as thumbs go: the sheet stays.
+    // Thumbs drag at a slant: that must not move the sheet.
     await page.mouse.move(x + width / 2, y + 150, { steps: 30 });
     await page.mouse.up();
     await expect(page.getByText(/^(49|50)\d m$/)).toBeVisible();

@@ -34,10 +34,10 @@ async function signOut(page: Page) {
 const statuses = ({ record }: World, path: string) =>
   record.list({ path }).map(({ status }) => status);
 
-test.describe('where all six steps are required', () => {
+test.describe('where all six steps of the profile are required', () => {
   test.use({ tenant: 'nightline' });
 
-  test('a newcomer signs up by phone, and is known by that number afterwards', async ({
+  test('a newcomer signs up by phone, and later signs in with the same number', async ({
     page,
     sandbox: { world },
   }) => {
@@ -64,7 +64,7 @@ test.describe('where all six steps are required', () => {
     const [request] = world.record.list({
       path: '/customers/create-or-sign-in-with-phone-number',
     });
-    // The sandbox refuses a request whose signature does not fit.
+    // The sandbox refuses requests with a wrong signature.
     expect(request).toMatchObject({ status: 200, body: { phoneNumber: phone, branchId: 2 } });
 
     const wrong = sent.slice(0, 3) + ((Number(sent[3]) + 1) % 10);
@@ -73,7 +73,7 @@ test.describe('where all six steps are required', () => {
     await press('OK');
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
-    // Away to read the message once more, and back.
+    // The rider leaves the app to read the message again, and comes back.
     world.record.clear();
     await leaveAndReturn(page);
     await world.record.until({ path: '/branches/resolve' });
@@ -114,16 +114,16 @@ test.describe('where all six steps are required', () => {
 
     await signOut(page);
     world.record.clear();
-    // She has asked a moment ago: the field takes that code as soon as the alert has gone.
+    // A code was sent a moment ago, so there is no new one: the field takes the earlier code after the alert.
     world.clock.stop();
     world.use(createPhoneCodes).send(phone, 2);
     await page.keyboard.type(await askForCode({ isTooSoon: true }));
-    // The last gate asks for the packages: all before it have let the rider pass.
+    // Only the last gate loads the packages, so the rider has passed all others.
     expect((await world.record.until({ path: '/packages' })).rider).toBe(rider.id);
     await seeButton('Menu');
   });
 
-  test('an account without an address is asked for one; cancelling says nothing', async ({
+  test('a Facebook account without an e-mail address is asked for one; cancelling a sign-in shows no alert', async ({
     page,
     sandbox: { world },
   }) => {
@@ -144,7 +144,7 @@ test.describe('where all six steps are required', () => {
   });
 });
 
-test('a new Google account is signed up once, and signed in by one request after that', async ({
+test('a new rider signs up with Google, and later signs in without a second sign-up', async ({
   page,
   sandbox: { world },
 }) => {
@@ -172,7 +172,7 @@ test('a new Google account is signed up once, and signed in by one request after
   expect(statuses(world, '/customers/social-sign-up')).toEqual([]);
 });
 
-test('Zel signs in the running app, and one that its return starts anew', async ({
+test('a rider signs in with Zel, also when the app was closed meanwhile', async ({
   page,
   context,
   sandbox: { world },
@@ -201,7 +201,7 @@ test('Zel signs in the running app, and one that its return starts anew', async 
   const zel = await openZel();
   const state = new URL(zel.url()).searchParams.get('state') ?? '';
 
-  // A stranger's own code, in the link that takes no state and with a state of their own.
+  // A stranger sends links with their own code: one to a screen that takes no state, one with a wrong state.
   const code = world.use(createSocialAccounts).authorize({ email: 'ivo@mail.example' });
   for (const link of [
     `login?code=${code}&state=${state}`,
@@ -231,7 +231,7 @@ test('Zel signs in the running app, and one that its return starts anew', async 
   expect([code, state, ...tokens].filter((secret) => logs.includes(secret))).toEqual([]);
 });
 
-test('without settings a rider gets in by phone, and by e-mail', async ({
+test('when the settings fail to load, a rider can still sign in by phone and by e-mail', async ({
   page,
   sandbox: { world },
 }) => {
@@ -248,7 +248,7 @@ test('without settings a rider gets in by phone, and by e-mail', async ({
 });
 
 for (const hasVehicle of [true, false]) {
-  test(`a partner link ${hasVehicle ? 'ends at its vehicle' : 'without a vehicle keeps no gate open'}`, async ({
+  test(`a partner link ${hasVehicle ? 'leads to its vehicle' : 'without a vehicle leads to the map, where the profile is still due'}`, async ({
     page,
     sandbox: { world },
   }) => {
@@ -259,7 +259,7 @@ for (const hasVehicle of [true, false]) {
     await typeNumberAndCode(hands, world, '+436605550177');
     if (hasVehicle) {
       await hands.press('No');
-      // Without the partner's account a newcomer may not ride yet.
+      // A newcomer without the partner's account may not ride yet.
       await hands.seeButton('See requirements');
     } else {
       await hands.seeButton('Menu');

@@ -54,7 +54,7 @@ for (const [tenant, fees] of Object.entries({
 
       const rider = await signUp(page, world);
       await passGates(page, world, rider, 'payment');
-      // Not every tenant asks for these at sign-up, but each wants them before a ride.
+      // Some tenants don't ask for these at sign-up, but all need them before a ride.
       const { firstName, lastName, birthdate, street, postcode, city } =
         world.riders.list()[0]?.customer ?? {};
       Object.assign(rider.customer, { firstName, lastName, birthdate, street, postcode, city });
@@ -90,7 +90,7 @@ for (const [tenant, fees] of Object.entries({
 
 test.describe('harbour', () => {
   test.use({ tenant: 'harbour' });
-  test('the fee is declined at one bank and paid at another, across a reload', async ({
+  test('one bank declines the sign-up fee, another pays it, though the app reloads meanwhile', async ({
     page,
     sandbox: { world },
   }) => {
@@ -130,7 +130,7 @@ test.describe('harbour', () => {
     expect([charged(world), rider.customer.signupFeeSettled]).toEqual([[1500], true]);
   });
 
-  test('PayPal is a source for a new rider, and pays the fee once it is listed', async ({
+  test('a new rider adds PayPal and pays the sign-up fee with it', async ({
     page,
     sandbox: { world },
   }) => {
@@ -150,7 +150,7 @@ test.describe('harbour', () => {
   });
 });
 
-test('a ride that the card does not pay stops the next one until its invoice is paid', async ({
+test('when the card can’t pay a ride, the rider has to pay its invoice before the next one', async ({
   page,
   sandbox: { world },
 }) => {

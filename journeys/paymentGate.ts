@@ -14,7 +14,7 @@ export const goodCard = {
 
 type Card = typeof goodCard;
 
-/** By the labels of the providers' own forms. */
+/** The card's values by the labels of the providers' own forms. */
 const outsideFields = ({ number, owner, expiry, cvc }: Card) => ({
   'Card number': number,
   'Card holder': owner,
@@ -22,7 +22,7 @@ const outsideFields = ({ number, owner, expiry, cvc }: Card) => ({
   CVC: cvc,
 });
 
-/** Into the app's own form. */
+/** Fills in the app's own form. */
 export async function typeCard(hands: Hands, { number, owner, expiry, cvc }: Card) {
   await hands.type('Credit card number', number);
   await hands.type('Credit card holder', owner);
@@ -30,7 +30,7 @@ export async function typeCard(hands: Hands, { number, owner, expiry, cvc }: Car
   await hands.type('CVC', cvc);
 }
 
-/** Into the stand-in for the provider's sheet. The backend hears of it some seconds later. */
+/** Saves a card in the stand-in for the provider's sheet. The backend learns of it some seconds later. */
 export async function saveInCardSheet(hands: Hands, card: Card) {
   for (const [label, text] of Object.entries(outsideFields(card))) await hands.type(label, text);
   await hands.press('Save card');
@@ -38,11 +38,11 @@ export async function saveInCardSheet(hands: Hands, card: Card) {
   await hands.press('OK');
 }
 
-/** From the gate's first screen, by the road of the tenant's provider. */
+/** Adds a card in the way of the tenant's provider. Starts at the gate's first screen. */
 export async function addFirstCard(hands: Hands, world: World, rider: Rider, card = goodCard) {
   const provider = providerOf(world);
   if (provider === 'STRIPE' && hands.on === 'phone') {
-    // The kit's mock closes at once and speaks to nobody.
+    // The kit's mock closes at once without saving a card.
     world.use(createSources).add(rider, { type: 'CARD', last4: '4242', owner: card.owner });
   }
   if (!world.settings.get('payment.methods').obligatory) await hands.press('Credit Card');
@@ -62,7 +62,7 @@ export async function addFirstCard(hands: Hands, world: World, rider: Rider, car
   }
 }
 
-/** With the card just added, where the tenant has a fee. */
+/** Pays the sign-up fee with the card just added, if the tenant has a fee. */
 export async function payFee(hands: Hands, world: World) {
   if (!world.use(createPackages).hasSignUpFee()) return;
   await hands.press('Buy Ride Pass');

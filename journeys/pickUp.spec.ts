@@ -26,7 +26,11 @@ const scan = async (page: Page, { vehicleId }: HeldBooking) => {
   await page.getByRole('textbox', { name: 'Enter code' }).fill(`0${vehicleId}`);
 };
 
-test('a van, one way: from the station to its invoice', async ({ page, context, sandbox }) => {
+test('a rider takes a van from one station to another and downloads the invoice', async ({
+  page,
+  context,
+  sandbox,
+}) => {
   const { world } = sandbox;
   world.settings.set('rental', { takePhotoAfterRental: false });
   await page.clock.install();
@@ -56,7 +60,7 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   const [van] = world.use(createBookings).heldBy(rider);
   if (!van) throw new Error('No booking');
 
-  // At its start, on a phone that doesn't say where it is.
+  // The booking begins, and the phone doesn't give its position.
   world.clock.advance(van.start - world.clock.now());
   world.settings.set('rental', { forceGPS: true });
   await context.clearPermissions();
@@ -97,7 +101,7 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   const street = stationOf(LINDMERE).contactInfo?.address?.street ?? '';
   await expect(shown(page, street)).toBeVisible();
   await button(page, 'Close').click();
-  // So does the map, which has been opened anew.
+  // So does the map after the reload.
   await expect.poll(() => pinOf(page, 'rentalStations', LINDMERE)).toBeTruthy();
 
   world.clock.advance(120_000);
@@ -114,7 +118,7 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   expect((await document).headers()['content-type']).toBe('application/pdf');
 });
 
-test("a van is brought to the rider's own pin, and goes back to its station", async ({
+test('a rider picks up a van at their own pin and returns it to its station', async ({
   page,
   context,
   sandbox: { world },
@@ -162,7 +166,7 @@ test("a van is brought to the rider's own pin, and goes back to its station", as
   await expect(shown(page, 'Rate your ride')).toBeVisible();
 });
 
-test('of two vans due at once in two places the second is had while the first one rides', async ({
+test('a rider with vans due at two stations picks up the second while riding the first', async ({
   page,
   context,
   sandbox: { world },
@@ -179,7 +183,7 @@ test('of two vans due at once in two places the second is had while the first on
   await button(page, 'OK').click();
   await expect(button(page, 'Lock the car')).toBeVisible();
 
-  // The app was closed in between, and opens among the street's vehicles.
+  // After a restart, the map shows the street's vehicles instead of the stations.
   await page.goto('/');
   await pressAll(page, 'Menu', 'Rides');
   await expect(shown(page, /^Come closer/)).toBeVisible();
@@ -194,7 +198,7 @@ test('of two vans due at once in two places the second is had while the first on
   );
 });
 
-test('a group of four, out of reach at first, whose last vehicle is refused at first', async ({
+test('a rider checks in a group of four once they are near, and the one that was refused later', async ({
   page,
   context,
   sandbox: { world },
@@ -223,14 +227,14 @@ test('a group of four, out of reach at first, whose last vehicle is refused at f
   const rides = () => world.use(createRentals).of(rider, ['ACTIVE']).length;
   expect(rides()).toBe(3);
 
-  // Its own card starts it once it is back, while the others ride.
+  // The refused vehicle is started later from its own card, during the other rides.
   await pressAll(page, 'Menu', 'Rides', 'Check in', 'Scan to Start', 'OK');
   await scan(page, group.at(-1) ?? group[0]);
   await button(page, 'Recognise').click();
   await expect.poll(rides).toBe(4);
 });
 
-test('a due booking is cancelled on the map; a failure in the list above it stays there', async ({
+test('a rider cancels a due booking on the map; a failed try in the list of rides shows only there', async ({
   page,
   sandbox: { world },
 }) => {

@@ -17,7 +17,7 @@ test.use({
   geolocation: place,
 });
 
-test('a backend that says as little as it may leads from the sign-up to the end of a ride, and makes a booked one longer', async ({
+test('with a backend that sends only what it must, a rider signs up, rides and can extend a booked ride', async ({
   page,
   sandbox: { world },
 }) => {
@@ -33,7 +33,7 @@ test('a backend that says as little as it may leads from the sign-up to the end 
   await button(page, 'Stop Rental').click();
   await choosePicture(page);
   await expect(shown(page, 'Rate your ride')).toBeVisible();
-  // What is not known is neither a price of nothing nor a key.
+  // Missing values don't show as a price of 0, and missing texts not as their keys.
   await expect(page.getByText(/[€¥]|undefined|NaN|\b[A-Z]\w+\.\w/)).toHaveCount(0);
   await button(page, 'Done').click();
   await expect(button(page, 'Menu')).toBeVisible();

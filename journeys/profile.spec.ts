@@ -26,14 +26,14 @@ const carNeedsLicence = (world: World, rider: Rider) =>
 test.describe('the account', () => {
   test.use({ tenant: 'summit', timezoneId: 'America/Los_Angeles' });
 
-  test('is changed field by field, and its deletion is thanked for once it is taken', async ({
+  test('is changed field by field; the rider is thanked once a request to delete it has arrived', async ({
     page,
     sandbox: { world },
   }) => {
     const { press, type, see, seeButton } = handsOn(page);
     await signIn(page, world);
     await page.goto('/profile');
-    // West of Greenwich too.
+    // The same day, also in a time zone west of Greenwich.
     await seeButton('Birthday: 17/05/1994');
 
     await press('Full Name: Mia Lindner');
@@ -85,7 +85,7 @@ test.describe('the account', () => {
   });
 });
 
-test('a newcomer is asked to try the check again, passes it, and is greeted in the chat', async ({
+test('a newcomer has to repeat the identity check, passes it, and is greeted by name in the chat', async ({
   page,
   sandbox: { world, clock },
 }) => {
@@ -101,7 +101,7 @@ test('a newcomer is asked to try the check again, passes it, and is greeted in t
   };
   const processing =
     'Please check your messages: we will inform you after the verification is done.';
-  /** The wallet loads the rider anew, as the poll does each minute. */
+  /** Lets the check be decided. Opening the wallet reloads the rider's record, as the poll does each minute. */
   const decide = async () => {
     clock.advance(DECISION_TIME);
     await press('Wallet');
@@ -116,7 +116,7 @@ test('a newcomer is asked to try the check again, passes it, and is greeted in t
   await see(processing);
   await press('Close');
   await closeMenu();
-  // On the way to the payment step the gate lets a licence pass that is being checked.
+  // A licence that is still being checked doesn't keep the rider from the payment step.
   await press('Complete your Profile: Wallet');
   await see('Payment method');
   await press('Back');
@@ -138,10 +138,10 @@ test('a newcomer is asked to try the check again, passes it, and is greeted in t
   await press('Dismiss');
 });
 
-test.describe('the web flow', () => {
+test.describe('the identity check as a web page', () => {
   test.use({ tenant: 'harbour' });
 
-  test('ends at its finish page or when the rider says so, and only the flow itself moves the state', async ({
+  test('closes when it is finished or the rider leaves it, and leaving it changes nothing', async ({
     page,
     sandbox: { world, clock },
   }) => {
@@ -188,7 +188,7 @@ test.describe('the web flow', () => {
 test.describe('documents', () => {
   test.use({ tenant: 'nightline' });
 
-  test('are marked once they have reached the account, and checked when all are in', async ({
+  test('are ticked off once they are uploaded, and checked when all are there', async ({
     page,
     sandbox: { world },
   }) => {

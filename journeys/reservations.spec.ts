@@ -5,7 +5,7 @@ import { button, follow, pressAll } from './page.ts';
 import { enter } from './stations.ts';
 import { CATEGORY, freeVehicles } from './street.ts';
 
-test('of three reserved bikes each is seen, the second gets its own minutes and is cancelled, two are ridden', async ({
+test('a rider reserves three bikes, buys minutes for the second, cancels it and rides the others', async ({
   page,
   sandbox: { world },
 }) => {
@@ -37,7 +37,7 @@ test('of three reserved bikes each is seen, the second gets its own minutes and 
   await expect(page.getByRole('timer')).toHaveCount(2);
   await page.getByText(String(first), { exact: true }).click();
   await button(page, 'Rent').click();
-  // Beside a ride its card starts it.
+  // During a ride, a reserved bike is started from its card.
   await button(page, 'Parking').click();
   await button(page, `Rent ${third}`).click();
   await expect(button(page, `Lock ${third}`)).toBeVisible();

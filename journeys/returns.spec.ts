@@ -4,7 +4,7 @@ import { signInScreen } from './signIn.ts';
 
 const RETURN = '/buyPackage?success=true';
 
-/** Starts the app, and notes the links that reach it from then on. */
+/** Starts the app and returns the list of links that reach it from then on. */
 async function runApp(page: Page) {
   const heard: string[] = [];
   await page.exposeFunction('hear', (link: string) => heard.push(link));
@@ -14,7 +14,7 @@ async function runApp(page: Page) {
   return heard;
 }
 
-test('a return link starts the app only where none runs; else one running app takes it', async ({
+test('a return link goes to one running app, and starts the app only if none is running', async ({
   page,
   context,
   sandbox,
@@ -24,7 +24,7 @@ test('a return link starts the app only where none runs; else one running app ta
   await expect(signInScreen(second)).toBeVisible();
   const heard = [await runApp(second), await runApp(page)];
 
-  // In the app's own web view it is the view's business.
+  // A return link inside the app's own web view is left to that view.
   await page.evaluate(
     (src) =>
       new Promise((onload) =>

@@ -11,11 +11,11 @@ import { CATEGORY, freeVehicles } from './street.ts';
 const VEHICLE = 1001;
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
 
-// A whole ride, on a map that is drawn without a graphics card.
+// These rides are long, and the map is drawn without a graphics card.
 test.describe.configure({ timeout: 90_000 });
 test.use({ permissions: ['geolocation'], geolocation: place });
 
-/** The rider stands before a scooter, which is in the middle of the map. */
+/** Signs in and taps a vehicle, which stands in the middle of the map. */
 async function tapVehicle(page: Page, world: World, vehicle = VEHICLE) {
   const { vehicles } = world.use(createCity);
   vehicles.setTraffic(false);
@@ -26,7 +26,7 @@ async function tapVehicle(page: Page, world: World, vehicle = VEHICLE) {
 
 const countdown = (page: Page) => page.getByRole('timer');
 
-/** Presses as an impatient rider does. */
+/** Presses twice, as an impatient rider does. */
 async function pressTwice(page: Page, name: string) {
   await expect(button(page, name)).toBeEnabled();
   await button(page, name).evaluate((element: HTMLElement) => {
@@ -35,7 +35,7 @@ async function pressTwice(page: Page, name: string) {
   });
 }
 
-/** Without those that were refused for a token that is spent. */
+/** The bodies of the writes to this path, without those that were refused because of an expired token. */
 const sent = (world: World, path: RegExp) =>
   world.record
     .list({ method: 'POST' })
@@ -46,7 +46,10 @@ const held = (world: World) => {
   return world.use(createRentals).of(rider, ['RESERVATION', 'ACTIVE'])[0];
 };
 
-test('from a tap on a scooter to riding on after a break', async ({ page, sandbox: { world } }) => {
+test('a rider reserves a scooter, rides, parks and rides on', async ({
+  page,
+  sandbox: { world },
+}) => {
   await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
   await tapVehicle(page, world);
   await expect(page.getByText(/^€1\.00 unlock \+ €0\.2\d\/min$/)).toBeVisible();
@@ -102,7 +105,7 @@ test('from a tap on a scooter to riding on after a break', async ({ page, sandbo
   await expect(button(page, 'Stop Rental')).toBeVisible();
 });
 
-test('a tenant that wants to know why hears the reasons with the cancellation', async ({
+test('a rider who cancels a reservation gives the reasons, where the tenant asks for them', async ({
   page,
   sandbox: { world },
 }) => {
@@ -130,7 +133,7 @@ test('a tenant that wants to know why hears the reasons with the cancellation', 
   expect(held(world)).toBeUndefined();
 });
 
-test('the cancel question goes, and sends nothing, when the reservation has run out', async ({
+test('the question whether to cancel disappears when the reservation runs out', async ({
   page,
   sandbox: { world },
 }) => {
@@ -138,7 +141,7 @@ test('the cancel question goes, and sends nothing, when the reservation has run 
   await tapVehicle(page, world);
   await button(page, 'Reservation').click();
 
-  // The newsletter's question fills the screen, and keeps the keyboard to itself.
+  // The question about the newsletter fills the screen, and the keyboard can't leave it.
   await expect(button(page, 'No')).toBeEnabled();
   await page.keyboard.press('Tab');
   await expect(button(page, 'No')).toBeFocused();
@@ -154,7 +157,10 @@ test('the cancel question goes, and sends nothing, when the reservation has run 
 test.describe('without free reservation time', () => {
   test.use({ allowedErrors: [/403/] });
 
-  test('the rider buys minutes, and the vehicle waits', async ({ page, sandbox: { world } }) => {
+  test('the rider buys minutes, and the vehicle is reserved for them', async ({
+    page,
+    sandbox: { world },
+  }) => {
     world.use(createRentals).setFreeMinutes(world.sampleRiders[0]?.id ?? 0, 0);
     await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
     await tapVehicle(page, world);

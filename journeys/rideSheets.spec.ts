@@ -56,7 +56,7 @@ test('a whole swipe locks a van, half a swipe does nothing', async ({ page, sand
   ]);
 });
 
-test('of four bikes one is unlocked and the third is checked out; three go on', async ({
+test('a rider with four parked bikes unlocks one and returns another; three rides go on', async ({
   page,
   sandbox: { world },
 }) => {
@@ -75,7 +75,7 @@ test('of four bikes one is unlocked and the third is checked out; three go on', 
   await expect(button(page, `Lock ${bikes[1]}`)).toBeVisible();
   await button(page, 'Close').click();
 
-  // The photo of an end that was refused is of that bike alone.
+  // Ending the first bike's ride fails. Its photo must not be sent for another bike.
   world.answers.arrange({ path: '/rentals/*/operation', status: 500, body: '' });
   await button(page, 'Check Out').click();
   await button(page, `Check Out ${bikes[0]}`).click();

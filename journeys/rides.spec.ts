@@ -4,7 +4,7 @@ import { expect, test } from './fixtures.ts';
 import { button, shown } from './page.ts';
 import { enter } from './stations.ts';
 
-/** Scrolls until the list has shown so many cards, and answers with those that it holds at the end. */
+/** Scrolls until the list has this many cards, and returns their ids. */
 async function scrollThrough(page: Page, cards: RegExp, count: number) {
   const ids = () =>
     page.getByTestId(cards).evaluateAll((all) => all.map((card) => card.dataset.testid));
@@ -16,7 +16,7 @@ async function scrollThrough(page: Page, cards: RegExp, count: number) {
   return ids();
 }
 
-test('a long history, each entry once though a page fails, and a refused cancellation', async ({
+test('a rider sees each ride of a long history once, though a page fails, and cancels a booking at the second try', async ({
   page,
   sandbox: { world },
 }) => {

@@ -5,7 +5,7 @@ import { handsOn, passGates } from './signIn.ts';
 
 const nextOf = (page: Page) => page.getByRole('button', { name: 'Next' });
 
-test('by e-mail: a wrong password keeps the form, the right one lasts until signing out', async ({
+test('a rider corrects a wrong password, and stays signed in after a restart', async ({
   page,
   sandbox,
 }) => {
@@ -44,7 +44,7 @@ test('by e-mail: a wrong password keeps the form, the right one lasts until sign
   await expect(menu).toBeVisible();
   expect(record.list({ path: '/refresh-token' })).toEqual([]);
 
-  // The first requests of the next launch all find the token expired.
+  // At the next launch the token has expired for all first requests.
   await page.addInitScript(() => localStorage.setItem('secure:EXPIRES', '1'));
   record.clear();
   await page.reload();
@@ -54,7 +54,10 @@ test('by e-mail: a wrong password keeps the form, the right one lasts until sign
   expect(record.list({ path: '/refresh-token' })).toHaveLength(1);
 });
 
-test('a slow sign-in that was given up leaves the next one alone', async ({ page, sandbox }) => {
+test('a slow sign-in that a rider gave up doesn’t replace the next one', async ({
+  page,
+  sandbox,
+}) => {
   const { answers, record, sampleRiders } = sandbox.world;
   const [first, second] = sampleRiders;
   const hands = handsOn(page);
@@ -77,7 +80,7 @@ test('a slow sign-in that was given up leaves the next one alone', async ({ page
   expect((await record.until({ path: '/customers' })).rider).toBe(second?.id);
 });
 
-test('a new rider goes from the code to their first question, and sees no map between them', async ({
+test('a new rider goes from the code straight to the first question, without seeing the map', async ({
   page,
   sandbox,
 }) => {
@@ -96,7 +99,7 @@ test('a new rider goes from the code to their first question, and sees no map be
   await expect(page).not.toHaveTitle('map');
 });
 
-test('a forgotten password brings a mail', async ({ page, sandbox }) => {
+test('a rider who forgot the password gets a new one by e-mail', async ({ page, sandbox }) => {
   const email = sandbox.world.sampleRiders[0]?.email ?? '';
   await page.goto('/login');
   await openEmailForm(handsOn(page), sandbox.world);
@@ -107,7 +110,7 @@ test('a forgotten password brings a mail', async ({ page, sandbox }) => {
   expect(sandbox.world.outbox.last(email)?.text).toContain('new password');
 });
 
-test('a new account: signed up once, also when the sign-in after it fails', async ({
+test('a rider creates an account only once, even when the sign-in after it fails', async ({
   page,
   sandbox,
 }) => {
@@ -127,7 +130,7 @@ test('a new account: signed up once, also when the sign-in after it fails', asyn
   await expect(next).toBeDisabled();
   await secret.fill('Abcdefg1');
   await expect(next).toBeEnabled();
-  // A finger that misses the switch by a little.
+  // A tap that just misses the switch.
   await page
     .getByTestId('switch-area')
     .filter({ has: page.getByRole('switch', { name: 'Free minutes and offers' }) })
@@ -135,7 +138,7 @@ test('a new account: signed up once, also when the sign-in after it fails', asyn
   const news = page.getByRole('switch', { name: 'News from the city' });
   await news.click();
 
-  // Back to the address and forth again: everything stands as it was.
+  // Back to the e-mail address and forward again: all entries are kept.
   await page.getByRole('button', { name: 'Back' }).click();
   await next.click();
   await expect(page.getByRole('switch', { name: 'Free minutes and offers' })).toBeChecked();
@@ -152,7 +155,7 @@ test('a new account: signed up once, also when the sign-in after it fails', asyn
 
   const signUps = record.list({ method: 'POST', path: '/customers' });
   expect(signUps).toHaveLength(1);
-  // The sandbox refuses a sign-up whose signature does not fit.
+  // The sandbox refuses sign-ups with a wrong signature.
   expect(Object.keys(signUps[0]?.query ?? {})).toEqual(['timestamp', 'signature']);
   expect(rider?.customer.newsletterOptions).toEqual({ offers: true });
 });

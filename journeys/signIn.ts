@@ -34,7 +34,7 @@ export function handsOn(page: Page): Hands {
   };
 }
 
-/** Shows on the first screen of signing in, whichever ways the tenant offers. */
+/** A text on the first sign-in screen, the same in all tenants. */
 export const signInScreen = (page: Page) => page.getByText(/^Sign up or login with your/);
 
 /** Signs a sample rider in, the first unless told. Ends at their first gate, else on the map. */
@@ -49,6 +49,6 @@ export async function signUp(page: Page, world: World) {
   return signUpAnew(handsOn(page), world);
 }
 
-/** Through every gate that the rider owes to the map, or up to the gate named `before`. */
+/** Passes all gates up to the map, or up to the gate named `before`. */
 export const passGates = (page: Page, world: World, rider: Rider, before?: string) =>
   passOwedGates(handsOn(page), world, rider, before);

@@ -12,7 +12,10 @@ test.use({
   geolocation: { latitude: 48.2067034, longitude: 16.3701653 },
 });
 
-test('a bike from a dock and back into it', async ({ page, sandbox: { world } }) => {
+test('a rider takes a bike from a dock and returns it there', async ({
+  page,
+  sandbox: { world },
+}) => {
   world.settings.set('rental', { takePhotoAfterRental: false, endRentalConfirmation: false });
   await enter(page, world);
   const [dock] = dockingStationsOf(world);
@@ -30,10 +33,10 @@ test('a bike from a dock and back into it', async ({ page, sandbox: { world } })
   await bike.click();
   await expect(shown(page, plate)).toBeVisible();
   await button(page, 'Reservation').click();
-  // Sooner than the poll would bring it.
+  // The pin changes at once, without waiting for the poll.
   await expect.poll(counts, { timeout: 8000 }).toBe(`${docked - 1}/8`);
 
-  // The dock's pin lies over the reserved bike, whose countdown opens its sheet.
+  // The dock's pin covers the reserved bike, so the countdown opens the bike's sheet.
   await pressPin(page, dock.position.coordinates, `Bike (${docked - 1})`);
   await page.getByRole('timer').click();
   await button(page, 'Rent').click();
@@ -45,7 +48,7 @@ test('a bike from a dock and back into it', async ({ page, sandbox: { world } })
   await expect.poll(counts).toBe(`${docked}/8`);
 });
 
-test('the night dock closes by the clock; a closed charger stays closed', async ({
+test('a dock closes at its closing time; the sheet of a charger that the rider has closed stays closed', async ({
   page,
   sandbox: { world, clock },
 }) => {
@@ -72,14 +75,14 @@ test('the night dock closes by the clock; a closed charger stays closed', async 
   await expect(shown(page, charger.name)).toHaveCount(0);
   await expect.poll(() => refresh.status).toBe(200);
 
-  // Nor does it come back from behind a dock that has taken its place.
+  // It doesn't come back either when the sheet of a dock has replaced it and is closed.
   await pressPin(page, charger.position.coordinates, charger.name);
   await pressPin(page, dock.position.coordinates, dock.name);
   await page.mouse.click(60, 140);
   await expect(shown(page, dock.name)).toHaveCount(0);
   await expect(shown(page, charger.name)).toHaveCount(0);
 
-  // With its last free port the pin loses its badge.
+  // Without a free port, the pin has another picture and no number.
   chargers.setStatus(701, 0, 'OCCUPIED');
   chargers.setStatus(701, 1, 'OUT_OF_ORDER');
   await page.clock.fastForward(31_000);

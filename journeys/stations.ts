@@ -7,7 +7,7 @@ import { installProbe } from '../scripts/bench/probe.ts';
 import { button, shown } from './page.ts';
 import { signIn } from './signIn.ts';
 
-/** Signs in on a device that has answered every question of a first time, and whose map a test can look into. */
+/** Signs in on a device that has already seen all introductions. `pinOf` and `pressPin` work only after this. */
 export async function enter(page: Page, world: World, sample?: SampleRider) {
   world.use(createCity).vehicles.setTraffic(false);
   await page.addInitScript(installProbe);
@@ -20,18 +20,18 @@ export async function enter(page: Page, world: World, sample?: SampleRider) {
     }
   });
   const rider = await signIn(page, world, sample);
-  // The probe holds on to the first map of a page, and signing in has brought another.
+  // The probe knows only a page's first map, and signing in has made a second one.
   await page.goto('/');
   await expect(button(page, 'Menu')).toBeVisible();
   return rider;
 }
 
-/** What the pin of a source shows, by its record's id. Sources of pictures have them in their names, too. */
+/** What a pin shows, by its record's id. `source` is the beginning of the name of its source on the map. */
 export const pinOf = (page: Page, source: string, id: number) =>
   page.evaluate(
     async ([source, id]) => {
       const map = await window.probe.map;
-      // A slow machine has no style yet.
+      // On a slow machine, the style may not have loaded yet.
       const { sources = {} } = map.getStyle() ?? {};
       const name = Object.keys(sources).find((each) => each.startsWith(source));
       const data = name && (await map.getSource<GeoJSONSource>(name)?.getData());
@@ -41,7 +41,7 @@ export const pinOf = (page: Page, source: string, id: number) =>
     [source, id] as const,
   );
 
-/** Brings a place into the upper half of the map and touches the pin that stands there, until `opens` shows. */
+/** Moves the place into the upper half of the map and touches its pin until `opens` shows. */
 export async function pressPin(page: Page, place: readonly number[], opens: string | RegExp) {
   const [lng = 0, lat = 0] = place;
   await expect(async () => {

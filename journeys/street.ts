@@ -24,7 +24,7 @@ export function freeVehicles(world: World, categoryId: number): number[] {
     .map(({ id }) => id);
 }
 
-/** A ride that began elsewhere and stands parked where rides may end. */
+/** Gives the rider a ride that is parked where rides may end. Returns its id. */
 export function parkedRide(world: World, vehicleId: number, rider = sampleRider(world)): number {
   const rentals = world.use(createRentals);
   const { id } = rentals.create(rider, { vehicleId, startRentalState: 'ACTIVE' });
@@ -39,7 +39,7 @@ export const bodiesOf = ({ record }: World, path: string) =>
     .filter((each) => fitsPath(path, each.path))
     .map(({ body }) => body);
 
-/** A browser without a camera lets the rider choose a file. */
+/** Chooses a picture file, as riders do in a browser without a camera. */
 export async function choosePicture(page: Page) {
   const chooser = page.waitForEvent('filechooser');
   await button(page, 'Choose a picture').click();

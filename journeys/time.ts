@@ -4,8 +4,8 @@ import { type Clock, HOUR } from '../sandbox/server/clock.ts';
 import type { World } from '../sandbox/world.ts';
 
 /**
- * The coming night at that hour in the city, for backend and phone; `passTime` moves both on. Only before a page is open:
- * there the clock would stand at 1970 for a moment, and what the app stores then would be too old a moment later.
+ * Sets the clocks of backend and page to this hour of the coming night in the city. `passTime` moves both on. Call it
+ * before a page is open: an open page would have the year 1970 for a moment, and data stored then would be outdated.
  */
 export async function goToNight(page: Page, clock: Clock, hour: number) {
   const night = startOfDay(cityZone, dayOf(cityZone, clock.now()) + 1);
@@ -19,8 +19,8 @@ export async function passTime(page: Page, clock: Clock, milliseconds: number) {
 }
 
 /**
- * A whole round of the app's polls: whatever it still had in hand has happened by then. `page.clock.install()` comes
- * before the page is open.
+ * Waits for a whole round of the app's polls, so that everything under way before has happened. Needs
+ * `page.clock.install()` before the page is open.
  */
 export async function roundOfPolls(page: Page, { record }: World) {
   for (let poll = 0; poll < 2; poll += 1) {

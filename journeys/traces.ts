@@ -2,14 +2,14 @@ import type { Page } from '@playwright/test';
 import { createAnalytics } from '../sandbox/analytics/events.ts';
 import type { World } from '../sandbox/world.ts';
 
-/** Where the app leaves something that others can read. */
+/** The places where others can read what the app writes. */
 export const PLACES = ['console', 'storage', 'address', 'reports', 'analytics', 'record'] as const;
 type Place = (typeof PLACES)[number];
 
-/** Runs in the page before the app. What is overwritten or removed later has been written all the same. */
+/** Runs in the page before the app. Notes everything when it is written, even if the app removes it later. */
 function listen() {
   const { noteTrace } = Object(window);
-  /** With what a console shows when one unfolds it: a failure carries its request. */
+  /** As text, with the fields of errors, such as a failed request: a console shows them, too. */
   const spell = (value: unknown) => {
     const seen = new Set();
     return JSON.stringify(value, (_, part) => {
@@ -37,13 +37,13 @@ function listen() {
   );
 }
 
-/** A short number counts only where it is no part of an id, a time or a coordinate. */
+/** A number counts only where it isn't part of an id, a time or a coordinate. */
 function patternOf(secret: string) {
   if (!/^[\d ]+$/.test(secret)) return new RegExp(secret.replace(/\W/g, '\\$&'));
   return new RegExp(`(?<![\\w.-])${secret.replaceAll(' ', ' ?')}(?![\\w-])`);
 }
 
-/** Keeps, from the first page on, all that the app writes outside its secure store. */
+/** Collects all that the app writes. Call it before the first page is open. */
 export async function collectTraces(page: Page, world: World) {
   const written: Record<Place | 'secure', string[]> = {
     console: [],
@@ -58,16 +58,16 @@ export async function collectTraces(page: Page, world: World) {
     written[place].push(text);
   });
   await page.addInitScript(listen);
-  // The page's own address, and every one that it asks for: servers keep them in their logs.
+  // The addresses of the page and of all its requests: servers keep them in their logs.
   page.on('request', (request) => written.address.push(decodeURIComponent(request.url())));
 
   return {
     /** Every token that the app has been given. */
     tokens: () => written.secure.flatMap((entry) => entry.match(/token\S* (\S+)$/i)?.[1] ?? []),
 
-    /** Each text that holds one of the secrets, and where it stands. */
+    /** All texts outside the secure store that contain one of the secrets, with their places. */
     async search(secrets: string[]) {
-      // Notes arrive in their order: after this one, none is under way.
+      // Notes arrive in order, so after this one all earlier ones are here.
       await page.evaluate(() => Object(window).noteTrace('storage', document.cookie));
       written.analytics = world.use(createAnalytics).map((event) => JSON.stringify(event));
       written.record = world.record.list().map((request) => JSON.stringify(request));

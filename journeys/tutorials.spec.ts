@@ -2,7 +2,10 @@ import { createTutorials } from '../sandbox/tenants/tutorials.ts';
 import { expect, test } from './fixtures.ts';
 import { signIn } from './signIn.ts';
 
-test('the first way to the menu leads through its tutorial', async ({ page, sandbox }) => {
+test('a rider who opens the menu for the first time sees its tutorial', async ({
+  page,
+  sandbox,
+}) => {
   sandbox.world.use(createTutorials).replace([
     {
       id: 5,
@@ -17,18 +20,18 @@ test('the first way to the menu leads through its tutorial', async ({ page, sand
       customerSupport: false,
     },
   ]);
-  // Only a tenant with both modes has a button for the menu alone.
+  // Only tenants with both modes have a button that does nothing but open the menu.
   sandbox.world.settings.set('booking', { booking: true, freeFloating: true });
   sandbox.world.settings.set('tutorial', { mandatory: true });
   await signIn(page, sandbox.world);
-  // A fresh start, because signing in still leads to the map, whatever lies over it.
+  // Reloads, because the sign-in may still be on its way to the map and would close the menu.
   await page.goto('/');
   const menu = page.getByRole('button', { name: 'Menu' });
   const firstRow = page.getByRole('button', { name: 'Rides', exact: true });
 
   await menu.click();
   await expect(page.getByText('Your account')).toBeInViewport();
-  // The back key leads past no tutorial that must be read.
+  // The back key doesn't close a mandatory tutorial.
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('And whom to call.')).toBeInViewport();

@@ -9,7 +9,7 @@ import { roundOfPolls } from './time.ts';
 
 setUpCamera();
 
-test('a taken vehicle is refused once, however long its code is in sight; a free one opens', async ({
+test('a taken vehicle is refused once, however long the camera sees its code; a free one unlocks', async ({
   page,
   sandbox,
 }) => {
@@ -53,10 +53,10 @@ test('a taken vehicle is refused once, however long its code is in sight; a free
   expect(foreign).toEqual([]);
 });
 
-test.describe('where only a code unlocks', () => {
+test.describe('where only its code unlocks a vehicle', () => {
   test.use({ tenant: 'meadow' });
 
-  test('it starts the reservation, and a further code adds a vehicle', async ({
+  test('a rider scans the reserved vehicle to start, and another code to add a vehicle', async ({
     page,
     sandbox,
   }) => {
@@ -74,7 +74,7 @@ test.describe('where only a code unlocks', () => {
       { operationType: 'START', vehicleCode: String(first) },
     ]);
 
-    // New terms come up over the camera. The code that has met them stays in sight, so it is typed.
+    // New terms open over the camera. A code that stays in sight isn't sent twice, so the rider types it.
     world.use(createTerms).publish(2);
     await holdBeforeCamera(sandbox, second);
     await button(page, 'Add vehicles').click();

@@ -36,12 +36,12 @@ async function asJonas(page: Page, world: World) {
 test.describe('harbour', () => {
   test.use({ tenant: 'harbour' });
 
-  test('credit is bought once through the chooser although the line breaks, and the history leads to the ride that it paid', async ({
+  test('a rider buys credit once though the connection breaks, and finds the ride it paid for in the history', async ({
     page,
     sandbox: { world },
   }) => {
     const { jonas, press, see } = await asJonas(page, world);
-    // The browser sends such a request again by itself.
+    // When a connection breaks, the browser repeats the request by itself.
     world.answers.arrange({ path: '/packages/buy', drop: true, afterEffect: true });
     await press('Menu', 'Wallet', 'Add funds', 'Add €12.00 for €10.80', 'Credit Card', 'BUY', 'OK');
     await see('€12.00');
@@ -58,7 +58,7 @@ test.describe('harbour', () => {
   });
 });
 
-test('a membership and a code take off the ride what they promised', async ({
+test('a membership and a promotion code make a ride cheaper, as promised', async ({
   page,
   sandbox: { world, url },
 }) => {
@@ -88,7 +88,7 @@ test('a rider who keeps tapping Confirm buys the pass once', async ({
   const { press } = await asJonas(page, world);
   await press('Menu', 'Ride Pass', /^Three rides/, 'Back', /^Day pass/, 'Buy');
   await button(page, 'Confirm').click({ trial: true });
-  // In every frame, wherever the button is, until its sheet has slid out.
+  // Presses the button in every frame until its sheet has slid out.
   await button(page, 'Confirm').evaluate(async (confirm: HTMLElement) => {
     while (confirm.isConnected) {
       const { x, y, width } = confirm.getBoundingClientRect();
@@ -105,7 +105,7 @@ test('a rider who keeps tapping Confirm buys the pass once', async ({
 test.describe('nightline', () => {
   test.use({ tenant: 'nightline' });
 
-  test('a van demands a pass, which the bank has to approve', async ({
+  test('a rider needs a pass for a van, which the bank has to approve', async ({
     page,
     sandbox: { world, url },
   }) => {
@@ -135,7 +135,7 @@ test.describe('nightline', () => {
     await see('USED UP');
     const { price, vehicle } = takeRide(world, jonas);
     expect(price?.priceGross).toBe(3.2);
-    // Its pin would lie over the van's.
+    // Moves the vehicle aside, because its pin would cover the van's.
     world.use(createCity).vehicles.place(vehicle.id, [place.longitude + 0.002, place.latitude]);
 
     await buyPass('Confirm');
@@ -154,7 +154,7 @@ test.describe('nightline', () => {
 test.describe('meadow', () => {
   test.use({ tenant: 'meadow' });
 
-  test('a car from a link demands a balance, which its requirement leads to', async ({
+  test('a rider needs a balance for a car, and buys it from the list of requirements', async ({
     page,
     sandbox: { world, url },
   }) => {

@@ -30,7 +30,7 @@ const MINUTE = 60_000;
 const euros = (cents: number) => `€${(cents / 100).toFixed(2)}`;
 const amex = { number: '3782 822463 10005', owner: 'Nora Brandt', expiry: '09/39', cvc: '7391' };
 
-/** Ten minutes by the stopped clock; then the vehicle stands where rides may end. */
+/** Rides for ten minutes, locks the vehicle and moves it to where rides may end. */
 async function rideAndPark(page: Page, { world }: Sandbox, vehicleId: number) {
   await expect(button(page, 'Stop Rental')).toBeEnabled();
   world.clock.advance(10 * MINUTE);
@@ -39,7 +39,10 @@ async function rideAndPark(page: Page, { world }: Sandbox, vehicleId: number) {
   world.use(createCity).vehicles.place(vehicleId, [CENTRE.longitude, CENTRE.latitude]);
 }
 
-test('one rider through the whole app, and the next one after her', async ({ page, sandbox }) => {
+test('one rider uses the whole app, and the next one sees nothing of her', async ({
+  page,
+  sandbox,
+}) => {
   const { world } = sandbox;
   const hands = handsOn(page);
   const { see, type } = hands;
@@ -103,7 +106,7 @@ test('one rider through the whole app, and the next one after her', async ({ pag
     const [van] = world.use(createBookings).heldBy(nora);
     if (!van) throw new Error('No booking');
     world.clock.advance(van.start - world.clock.now());
-    // The map asks for a due booking when it turns to the stations, else only with its poll.
+    // Switching to the stations loads a due booking at once, without waiting for the poll.
     await press('OK', 'Close', 'Vehicles nearby', 'Book at a station');
     await press('Check in');
     await expect(button(page, 'Lock the car')).toBeEnabled();
@@ -139,7 +142,7 @@ test('one rider through the whole app, and the next one after her', async ({ pag
   });
 
   await test.step('everything agrees to the cent', async () => {
-    // The welcome, the voucher, the package, the scooter and the van. The company's ride is none of hers.
+    // The welcome, the voucher, the package, the scooter and the van. The company pays for the third ride.
     const movements = [500, 500, 5000, -320, -1800];
     const balance = movements.reduce((sum, cents) => sum + cents);
     const accounts = world.use(createAccounts);
@@ -197,9 +200,9 @@ test('one rider through the whole app, and the next one after her', async ({ pag
     expect(await remembered()).toEqual(expect.arrayContaining(['Brandt', '"0005', 'Lang & Sons']));
 
     await press('Menu', 'Sign Out', 'Sign in');
-    // Now, before his own records take the place of whatever is left.
+    // Before the next rider's data could replace what is left of hers.
     await expect.poll(remembered).toEqual([]);
-    // A failure that carries his password is told and reported.
+    // This request carries his password. Its failure is shown and reported.
     world.answers.arrange({ path: '/sign-in-email', status: 500, body: '' });
     await openEmailForm(hands, world);
     await typeCredentials(hands, jonas);
@@ -229,7 +232,7 @@ test('one rider through the whole app, and the next one after her', async ({ pag
     const secrets = [jonas.password, signInCode, amex.number, amex.cvc, ...tokens];
     expect(await traces.search(secrets)).toEqual([]);
 
-    // The search finds each of them in each place, once somebody puts it there.
+    // Makes sure that the search works: it finds each secret in each place where the test puts it.
     await page.evaluate(async (secrets) => {
       const post = (path: string, body: object) =>
         fetch(path, {

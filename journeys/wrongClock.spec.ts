@@ -12,7 +12,7 @@ const VEHICLE = 1001;
 test.use({ permissions: ['geolocation'], geolocation: CENTRE });
 
 for (const hours of [3, -3]) {
-  test(`a phone's clock that is ${hours} hours ahead, and then as many behind, changes nothing`, async ({
+  test(`a rider with a phone's clock that is off by ${hours} hours, and then by ${-hours}, rides as usual`, async ({
     page,
     sandbox: { world, clock },
   }) => {

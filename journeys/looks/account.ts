@@ -6,10 +6,10 @@ import { handsOn, signIn } from '../signIn.ts';
 import { riderFor } from './street.ts';
 import { expect } from './tour.ts';
 
-/** Those between day, month and year are ornament. */
+/** The slashes between day, month and year are meant to be faint. */
 export const slashes = { except: [/^faint: "\/"/] };
 
-/** The drawer pushes the map aside. */
+/** The open drawer pushes the map past the side. */
 export const drawer = { except: [/^past the side/] };
 
 export const signInAs = (page: Page, world: World, address: string) =>
@@ -19,7 +19,7 @@ export const signInAs = (page: Page, world: World, address: string) =>
     world.sampleRiders.find(({ email }) => email === address),
   );
 
-/** Ends at the notice that comes up over the map, sometimes before anything there can be pressed. */
+/** Signs in a roaming rider. Ends at the notice about roaming, which may cover the map at once. */
 export async function signInAbroad(page: Page, world: World) {
   const hands = handsOn(page);
   await page.goto('/login');
@@ -34,7 +34,7 @@ export const seeAlert = (page: Page) => expect(page.getByRole('alertdialog')).to
 export const seeSpinner = (page: Page) =>
   expect(page.getByRole('progressbar').filter({ visible: true }).last()).toBeVisible();
 
-/** For the few screens to which neither a button nor a link leads. */
+/** Opens a screen that no button and no link leads to. */
 export const openRoute = (page: Page, name: RouteName, params?: object) =>
   page.evaluate(
     (target) => {
@@ -47,7 +47,7 @@ export const openRoute = (page: Page, name: RouteName, params?: object) =>
     { screen: name, params },
   );
 
-/** For a state to which nothing leads in a browser. */
+/** Dispatches an action, for a state that a rider can't reach in a browser. */
 export const dispatch = (page: Page, action: { type: string; payload: object | null }) =>
   page.evaluate((action) => {
     const root = Object(document.getElementById('root'));

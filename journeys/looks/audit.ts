@@ -1,8 +1,8 @@
 import type { Phone } from './phones.ts';
 
 /**
- * What is wrong with all that a rider sees right now, one line for each fault. Runs inside the page, so it can use
- * nothing from outside itself.
+ * Finds the faults in what the rider sees right now, one line for each. Runs inside the page, so it can use nothing
+ * from outside itself.
  */
 export function audit(bars: Phone['bars']): string[] {
   const CONTROLS = `input, textarea, a[href], ${'button link switch checkbox radio tab slider'
@@ -10,7 +10,7 @@ export function audit(bars: Phone['bars']): string[] {
     .map((role) => `[role=${role}]`)}`;
   const faults = new Set<string>();
 
-  // What takes no touch can still be seen, and hide what lies below.
+  // `elementsFromPoint` leaves out elements that take no touches, but these can be seen and cover others, too.
   const solid = document.head.appendChild(document.createElement('style'));
   solid.textContent = '* { pointer-events: auto !important }';
 
@@ -49,7 +49,7 @@ export function audit(bars: Phone['bars']): string[] {
   const scrollerOf = (element: Element, axis: 'overflowX' | 'overflowY') =>
     lineOf(element).find((each) => /auto|scroll/.test(getComputedStyle(each)[axis]));
   const quoted = (text: string) => `"${text.trim().replace(/\s+/g, ' ').slice(0, 60)}"`;
-  /** Glyphs of the icon font are no words. */
+  /** The text without the glyphs of the icon font. */
   const wordsIn = (text: string | null) => (text ?? '').replace(/\p{Co}/gu, '').trim();
   const nameOf = (control: Element) =>
     wordsIn(control.getAttribute('aria-label')) ||
@@ -76,7 +76,7 @@ export function audit(bars: Phone['bars']): string[] {
     if (isOutside && !scrollerOf(element, 'overflowX')) faults.add(`past the side: ${name}`);
   }
 
-  /** Phones widen a control by its `hitSlop`, of which only React knows here. */
+  /** The size of the area that takes touches. Phones add the `hitSlop`, which in a browser only React knows. */
   function reachOf(control: Element, { width, height }: DOMRect) {
     const key = Object.keys(control).find((each) => each.startsWith('__reactFiber')) ?? '';
     let node = Object(control)[key]?.return;
@@ -93,9 +93,9 @@ export function audit(bars: Phone['bars']): string[] {
     const name = quoted(nameOf(control));
     if (name === '""' && !control.closest('[aria-hidden=true]'))
       faults.add(`no name: control at ${Math.round(box.x)}, ${Math.round(box.y)}`);
-    // Its texts are checked one by one: glued together, two sentences would read as a key.
+    // Only the label. The texts inside are checked below one by one: joined, two sentences could look like a text key.
     checkWords(control.getAttribute('aria-label') ?? '');
-    // A backdrop takes touches from edge to edge.
+    // The backdrop of a sheet is a control, too, but has no size or place to check.
     if (box.width >= innerWidth && box.height > innerHeight / 2) continue;
     checkBars(control, box, name);
     const area = control.closest('[data-testid=switch-area]')?.getBoundingClientRect() ?? box;
@@ -118,7 +118,7 @@ export function audit(bars: Phone['bars']): string[] {
       .map((value) => (value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4))
       .reduce((sum, value, index) => sum + value * ([0.2126, 0.7152, 0.0722][index] ?? 0), 0.05);
 
-  /** Undefined on a picture or the map. */
+  /** The contrast between a text and its ground, undefined on a picture or the map. */
   function contrastOf(element: Element, x: number, y: number, part?: string) {
     const stack = document.elementsFromPoint(x, y);
     let ground: number[] | undefined = [255, 255, 255];
@@ -175,7 +175,7 @@ export function audit(bars: Phone['bars']): string[] {
   return [...faults];
 }
 
-/** Scrolls the list in front on by most of its height. False when there is none, or it is at its end. */
+/** Scrolls the list in front, first by most of its height, then to its end. False if there is nothing to scroll. */
 export function scrollOn(): boolean {
   const lists = [0.5, 0.75, 0.9, 0.25].flatMap((share) => {
     const line = [];
@@ -192,7 +192,6 @@ export function scrollOn(): boolean {
   if (!list || list.scrollTop + list.clientHeight >= list.scrollHeight - 4) return false;
   const steps = Number(list.getAttribute('data-steps')) + 1;
   list.setAttribute('data-steps', String(steps));
-  // Of a long list the beginning and the end tell all.
   list.scrollTop = steps < 2 ? list.scrollTop + list.clientHeight * 0.9 : list.scrollHeight;
   return steps <= 2;
 }

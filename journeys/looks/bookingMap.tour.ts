@@ -6,7 +6,7 @@ import { reachSideButtons } from './street.ts';
 import { expect, tour } from './tour.ts';
 
 const LINDMERE = 31;
-/** A found place keeps to one line. */
+/** The name of a found place is cut after one line. */
 const LONG_PLACE = /^cut: "L.* station, /;
 const pinOf = (id: number) => Object.values(placeOf(id));
 

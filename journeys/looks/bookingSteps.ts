@@ -3,7 +3,7 @@ import { dayAhead } from '../booking.ts';
 import { button, shown } from '../page.ts';
 import { expect } from './tour.ts';
 
-/** By its number, which reads the same in every language: the first that can be chosen. */
+/** Finds the day by its number, which is the same in every language. */
 export async function pressDay(page: Page, daysAhead: number) {
   const number = Number((await dayAhead(page, daysAhead)).slice(8));
   await page
@@ -13,7 +13,7 @@ export async function pressDay(page: Page, daysAhead: number) {
     .click();
 }
 
-/** From the calendar to the question who pays, with the times that the wheels begin at. */
+/** Chooses two days and keeps the times of the wheels. Ends at the choice between personal and business trips. */
 export async function passCalendar(page: Page, first: number, last: number) {
   await pressDay(page, first);
   await pressDay(page, last);

@@ -9,7 +9,7 @@ import { fixedBlue, LONG_ACCOUNT, stepsOn } from './money.ts';
 import { tour } from './tour.ts';
 
 const typing = { keyboard: true };
-// The button that ends something has a fixed red, the one that switches a fixed blue.
+// Buttons that leave or delete have a fixed red, those that switch a fixed blue.
 const fixed = { except: [fixedBlue, /^faint: "(Leave|Delete|Firmenkonto) /] };
 
 tour('founding a group', async ({ page, sandbox: { world }, look }) => {

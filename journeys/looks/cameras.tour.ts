@@ -11,7 +11,7 @@ import { expect, tour } from './tour.ts';
 
 setUpCamera('geolocation');
 
-/** The open padlock stands for a second. From here on no such second ends. */
+/** Keeps the open padlock on the screen, by dropping the timer of one second that would close it. */
 const holdPause = (page: Page) =>
   page.evaluate(() => {
     const start = window.setTimeout;
@@ -50,9 +50,9 @@ tour('a scan unlocks', async ({ page, sandbox, look }) => {
   await pressAll(page, 'Scan a vehicle');
   await page.getByRole('status', { name: 'Unlocked' }).evaluate(async (padlock) => {
     const motions = () => padlock.getAnimations({ subtree: true });
-    // Lock, shackle and word begin to move a moment after they are there.
+    // The animations of lock, shackle and word start a moment after these appear.
     while (motions().length < 3) await new Promise(requestAnimationFrame);
-    // The shackle has swung round, and nothing has faded yet.
+    // At this moment the shackle is open, and nothing has faded yet.
     for (const motion of motions()) {
       motion.pause();
       motion.currentTime = 900;

@@ -16,12 +16,12 @@ const pairsIn = (texts: Texts, group = ''): [english: string, german: string][] 
 
 const pairs = [...pairsIn(englishTranslations), ...Object.entries({ ...refusals, ...offers })];
 
-// A switch that accepts a document is named by two texts.
+// The label of a switch that accepts a document consists of two texts.
 for (const [english, text] of pairs.filter(([each]) => /^(Terms|Privacy) /.test(each))) {
   pairs.push([`I accept the ${english}`, `${german['Terms.acceptTerms']}${text}`]);
 }
 
-/** A text as a pattern in which its placeholders stand for anything. */
+/** The text as a pattern, with placeholders that match anything. */
 const patternOf = (text: string) =>
   text
     .trim()
@@ -33,13 +33,13 @@ const patternOf = (text: string) =>
 const withGermanFigures = (pattern: string) =>
   pattern.replaceAll('€', '€\\s?').replace(/(\d)\\\.(\d)/g, '$1[.,]$2');
 
-/** A field that also tells its value, as "Country: Austria" does: the name is translated, what the rider chose is not. */
+/** The German names of a field that includes its value, such as "Country: Austria". The value isn't translated. */
 function fieldsLike(words: string | RegExp) {
   const [, name, value] = (typeof words === 'string' && /^([^:]+): (.+)$/.exec(words)) || [];
   return pairs.filter(([english]) => english === name).map(([, text]) => `${text}: ${value}`);
 }
 
-/** Finds these English words, and whatever the tables make of them in German. */
+/** Matches these English words and their German translations. */
 function inBoth(words: string | RegExp, exact = false): RegExp {
   const isMeant = (english: string) => {
     if (typeof words !== 'string') return words.test(english);
@@ -55,7 +55,7 @@ function inBoth(words: string | RegExp, exact = false): RegExp {
   return new RegExp(withGermanFigures([own, ...new Set(translated)].join('|')), flags);
 }
 
-/** Lets a way through the app that is told in English be walked in German. */
+/** Lets a tour that is written in English find the German texts, too. */
 export function findInGerman(within: Page | Locator) {
   const byRole = within.getByRole.bind(within);
   within.getByRole = (role, { name, exact, ...options } = {}) =>

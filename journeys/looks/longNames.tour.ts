@@ -13,7 +13,7 @@ import { expect, tour } from './tour.ts';
 const LINDMERE = 31;
 const PLACE = 'Erzherzog-Maximilian-Promenade at the Old Observatory';
 
-/** The city is shared by all worlds, so its names grow on their way to the app. */
+/** Makes names longer in the backend's answers, because all sandboxes share the same city. */
 const longer: [RegExp, string][] = [
   [/"(Plover|Skipper|Finch|Otter|Badger) (\d+)"/g, '"$1 Grand Tourer Long Range $2"'],
   [
@@ -28,7 +28,7 @@ const longer: [RegExp, string][] = [
   ],
 ];
 
-/** A vehicle's label has one line on the card of a past ride. */
+/** On the card of a past ride, a vehicle's label is cut after one line. */
 const label = { except: [/^cut: "\w+ Grand Tourer/] };
 
 tour.use({ ...inTheCentre, tenant: 'harbour' });

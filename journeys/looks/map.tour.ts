@@ -49,7 +49,7 @@ tour('what the map asks and tells', async ({ page, sandbox: { world }, look }) =
 });
 
 tour('zones and places', async ({ page, sandbox: { url, world }, look }) => {
-  // No vehicle stands on what is to be touched.
+  // Leaves only one vehicle, because others could cover what the tour touches.
   world.use(createCity).vehicles.fill(1);
   await enter(page, world);
   const zones: Record<string, number[]> = await (await fetch(`${url}/sandbox/city`)).json();

@@ -6,7 +6,7 @@ import { button, pressAll } from '../page.ts';
 import { handsOn, signIn } from '../signIn.ts';
 import { expect } from './tour.ts';
 
-/** What the tours of paying and of the wallet do again and again. */
+/** The steps that the tours of payments and of the wallet have in common. */
 export function stepsOn(page: Page, world: World) {
   const { see, seeButton, type } = handsOn(page);
   const press = (...names: (string | RegExp)[]) => pressAll(page, ...names);
@@ -17,7 +17,7 @@ export function stepsOn(page: Page, world: World) {
     see,
     seeButton,
     type,
-    /** The control that has these words among others. */
+    /** Taps a control by one of its texts. */
     tap: (words: string) =>
       page.getByText(words, { exact: true }).filter({ visible: true }).last().click(),
     signInAs: (name: string) =>
@@ -37,7 +37,7 @@ export function stepsOn(page: Page, world: World) {
       await page.keyboard.press('Escape');
       await expect(page.getByRole('dialog')).toBeHidden();
     },
-    /** Anew, so that nothing is held from before. */
+    /** Reloads the app, so that it loads all lists again. */
     async restart() {
       await page.goto('/');
       await expect(button(page, 'Menu')).toBeVisible();
@@ -45,7 +45,7 @@ export function stepsOn(page: Page, world: World) {
   };
 }
 
-/** Jonas, before he has paid for anything. */
+/** Makes Jonas a rider who still has to add a card and pay the sign-up fee. */
 export function oweFee(world: World) {
   const jonas = riderNamed(world, 'jonas');
   jonas.paymentSources = [];
@@ -56,7 +56,7 @@ export function oweFee(world: World) {
   });
 }
 
-/** A sheet's link to another source has a fixed blue, and its button that cancels a fixed red. */
+/** Links that switch the payment method have a fixed blue, and buttons that cancel a fixed red. */
 export const fixedBlue = /^faint: "(Switch|Ändern)"/;
 export const fixedRed = /^faint: "(Cancel|Cancel Membership|Kündigen|Abo kündigen)"/;
 

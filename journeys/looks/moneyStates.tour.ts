@@ -3,7 +3,7 @@ import { follow } from '../page.ts';
 import { fixedBlue, oweFee, stepsOn } from './money.ts';
 import { tour } from './tour.ts';
 
-/** Long enough for a picture of the wait. */
+/** Milliseconds that leave time for a picture of the loading state. */
 const SLOW = 8000;
 
 tour('invoices without rows', async ({ page, sandbox: { world }, look }) => {
@@ -11,7 +11,7 @@ tour('invoices without rows', async ({ page, sandbox: { world }, look }) => {
   await signInAs('Mia');
   await follow(page, 'promotions');
   await type('Enter the promo / referral code', 'RIDE5');
-  // The wallet has no row for them: only a refusal leads there.
+  // Without invoices, the wallet has no button for this list: only a refusal leads there.
   const body = { errorCode: 'U134', userMessage: 'Please pay your invoices first.' };
   world.answers.arrange({ method: 'POST', path: '/vouchers/redeem', status: 409, body });
   world.answers.arrange({ path: '/invoices', status: 500, body: '' });

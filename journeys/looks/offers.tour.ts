@@ -70,7 +70,7 @@ tour('a pass is bought', async ({ page, sandbox, look }) => {
   await look('offers/pass');
   await press('Buy');
   await seeButton('Confirm');
-  // A long account is shortened.
+  // The name of a long account is cut.
   await look('offers/pass-buy', { except: [fixedBlue, /^cut: "maximiliane/] });
   await press('Confirm');
   await see('Your ride pass is ready. It counts from your next ride.');
@@ -127,7 +127,7 @@ tour('prices by the length of a ride', async ({ page, sandbox: { world }, look }
 
 tour.describe('long names', () => {
   const LONG = 'Wochenendausflug for families and friends in all of Arvenholm';
-  /** The home branch's offers, each with that name. */
+  /** The home branch's offers, all with the long name. */
   const renamed = (offers: Record<number, object[]>) => ({
     status: 200,
     body: offers[2]?.map((offer) => ({ ...offer, name: LONG })),
@@ -140,7 +140,7 @@ tour.describe('long names', () => {
     await signInAs('Mia');
     await press('Menu', 'Packages');
     await seeButton('Add €12.00 for €10.80');
-    // Three cards stand side by side: a word that is wider than one goes on in the next line.
+    // With three cards side by side, a long word has to break.
     await look('long/packages', { except: [/^broken word: "Wochenendausflug"/] });
 
     world.answers.clear();

@@ -2,7 +2,7 @@
 const small = { size: { width: 320, height: 568 }, bars: { top: 20, bottom: 0 }, keyboard: 253 };
 const large = { size: { width: 390, height: 844 }, bars: { top: 47, bottom: 34 }, keyboard: 336 };
 
-/** Six phones, in which each size, theme and language meets each of the others once. */
+/** Each size, theme and language meets each of the others on at least one phone. */
 export const phones = [
   { name: 'small-dark-en', ...small, dark: true, locale: 'en-GB' },
   { name: 'small-light-de', ...small, dark: false, locale: 'de-DE' },

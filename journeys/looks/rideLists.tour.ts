@@ -44,7 +44,7 @@ tour.describe(() => {
     await pressAll(page, 'Menu', 'Rides');
     await see(page, "It looks like you haven't tried out our service yet.");
     await look('rides/empty');
-    // The map beneath asks at the same address.
+    // For any number of requests, because the map below sends the same one.
     world.answers.arrange({ path: '/bookings', hang: true, times: 0 });
     await showList(page, 'Active Ride');
     await seeWaiting(page);

@@ -97,7 +97,7 @@ tour('beside the sheet of a group', async ({ page, sandbox: { world }, look }) =
   await expect(button(page, 'Check In')).toBeVisible();
   await look('ride/group-sheet');
   await reachSideButtons(page);
-  // The steps of a booking cover the map for as long as it names their station.
+  // In the app, the steps of a booking cover this header of the map, so the tour opens it by an action.
   await dispatch(page, { type: '[MAP] open booking dialog', payload: stationOf(LANTERN_SQUARE) });
   await expect(page.getByRole('heading', { name: 'Lantern Square station' })).toBeVisible();
   await look('map/station-header');

@@ -84,7 +84,7 @@ tour('a permission that was refused', async ({ page, sandbox: { world }, look })
   await press('Locate me');
   await see('Location Permissions');
   await look('shell/location');
-  // A browser's camera asks by itself: only phones come here.
+  // Browsers ask for the camera themselves, so only phones show this screen.
   const payload = { type: 'camera', headerTitle: 'PermissionManagement.headerCamera' };
   await dispatch(page, { type: '[AUTH] set state permission', payload });
   await see('Camera Permissions');

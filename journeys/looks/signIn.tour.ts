@@ -12,7 +12,7 @@ tour('by phone', async ({ page, sandbox: { world }, look }) => {
   await look('signin/first-phone');
   await press('Switch tenant');
   await expect(page.getByLabel('Tenant code')).toBeFocused();
-  // The screen behind the sheet shrinks with a browser's window.
+  // In a browser, the keyboard also makes the screen behind the sheet smaller.
   await look('signin/tenant', { ...typing, except: [/^under the status bar/] });
   await page.keyboard.press('Escape');
 
@@ -67,7 +67,7 @@ tour('back from Zel', async ({ page, sandbox: { world }, look }) => {
 tour('to another tenant', async ({ page, look }) => {
   await page.goto('/login');
   await pressAll(page, 'Switch tenant');
-  // An answer without content keeps the page from starting anew.
+  // An answer without content (204) keeps the page from reloading.
   await page.route(page.url(), (route) => route.fulfill({ status: 204 }));
   await page.getByLabel('Tenant code').fill('2102');
   await pressAll(page, 'OK');

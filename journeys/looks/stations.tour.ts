@@ -73,7 +73,7 @@ tour.describe(() => {
     const title = shown(page, charger.name).first();
     await title.hover();
     await page.mouse.down();
-    // Straight up: a sideways drag is not the sheet's.
+    // Straight up, because the sheet ignores sideways drags.
     const { x = 0, width = 0 } = (await title.boundingBox()) ?? {};
     await page.mouse.move(x + width / 2, 60, { steps: 8 });
     await page.mouse.up();

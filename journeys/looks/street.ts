@@ -19,7 +19,7 @@ export async function choose(page: Page, world: World, categoryId: number, benef
   await follow(page, `map?vehicleId=${id}`);
 }
 
-/** The audit knows nothing of a control that is wholly covered. */
+/** Checks that nothing covers the map's buttons. The audit doesn't notice a control that is fully covered. */
 export async function reachSideButtons(page: Page) {
   for (const name of ['Menu', 'Locate me']) await button(page, name).click({ trial: true });
 }

@@ -8,19 +8,19 @@ import { type Phone, phones } from './phones.ts';
 import { PICTURES } from './sheets.ts';
 
 interface LookOptions {
-  /** The window loses the keyboard's height; the field in focus must stay in sight. */
+  /** Makes the window smaller by the keyboard's height. The field in focus must stay in sight. */
   keyboard?: boolean;
-  /** Faults that are meant so. Say why beside each. */
+  /** Faults that are intended. Say why next to each. */
   except?: RegExp[];
 }
 
 export interface LookFixtures {
   phone: Phone;
-  /** Photographs and checks what is on the screen, and what lies below its fold. `name` is "area/screen". */
+  /** Photographs and checks the screen, also what one has to scroll to. `name` is "area/screen". */
   look(name: string, options?: LookOptions): Promise<void>;
 }
 
-/** Words take the room that they take on a phone, whichever fonts this machine has. */
+/** Android's font, so that texts are as wide as on a phone, whatever fonts this machine has. */
 const phoneFont = [400, 500, 700].map((weight) => ({
   weight: String(weight),
   data: readFileSync(
@@ -29,7 +29,7 @@ const phoneFont = [400, 500, 700].map((weight) => ({
   ),
 }));
 
-/** Until nothing has moved for a while, and the map is drawn. Spinners and pulses never rest, and don't count. */
+/** Waits until texts and pictures rest and the map is drawn. */
 const comeToRest = (page: Page) =>
   page.evaluate(async () => {
     const places = () =>
@@ -52,15 +52,15 @@ const comeToRest = (page: Page) =>
 const isFocusInSight = () => {
   const field = document.activeElement;
   if (!field?.matches('input, textarea')) return false;
-  // Phones do this for a field inside a list.
+  // Phones scroll to the field in focus by themselves.
   field.scrollIntoView({ block: 'nearest' });
   const { x, y, width, height } = field.getBoundingClientRect();
   const [top = null] = document.elementsFromPoint(x + width / 2, y + Math.min(height, 44) / 2);
-  // The cells of a code lie over their field.
+  // The field for a code is covered by its cells.
   return top === field || Boolean(field.nextElementSibling?.contains(top));
 };
 
-/** A way through the app that stops at each screen. It is told in English and walked on every phone. */
+/** A walk through the app that photographs its screens. It is written in English and runs on every phone. */
 export const tour = test.extend<LookFixtures>({
   phone: [phones[0] as Phone, { option: true }],
   sandbox: async ({ sandbox, phone }, use) => {

@@ -9,7 +9,7 @@ const answers = {
 
 const NO_OFFERS = 'No available packages for your current location';
 
-/** Each list: what it asks for, the way from the menu, and what shows when it is empty. */
+/** For each list: its request, the buttons that lead to it, and a text that shows when it is empty. */
 const lists = {
   packages: ['/packages', ['Packages'], NO_OFFERS],
   passes: ['/packages', ['Ride Pass'], 'This list is empty'],
@@ -38,7 +38,7 @@ for (const [list, [path, way, emptyText]] of Object.entries(lists)) {
   });
 }
 
-// It is the wallet that loads them.
+// The wallet loads the vouchers before the rider opens their list, so they need a tour of their own.
 tour('vouchers without rows', async ({ page, sandbox: { world }, look }) => {
   const { signInAs, press, see, seeButton, seeSpinner, restart } = stepsOn(page, world);
   await signInAs('Mia');

@@ -1,4 +1,4 @@
-// What a phone's own side answers to the app and its kits: memory for storage, a line, a place, a camera.
+// Simulates the phone's own side for the app and its kits: storage, network, position, camera.
 import { randomFillSync, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { View } from './views.ts';
@@ -15,14 +15,14 @@ const FRAME = { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height };
 const PICTURE = 'sandbox/assets/tutorials/park.png';
 
 const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
-/** To the metre: less, and the app explains over the map why it needs that. */
+/** The exact position: with an approximate one, a notice would cover the map. */
 const located = async () => ({ ...(await granted()), android: { accuracy: 'fine' } });
 const soon = (answer: Answer, ...values: unknown[]) => void setTimeout(answer, 0, ...values);
 const silent = { addListener() {}, removeListeners() {} };
 
 /**
- * Stands for whatever a kit asks of its native half and no test depends on: every field is there,
- * and every function answers with more of the same.
+ * Takes the place of native code that no test depends on: it has every field, and every function returns another such
+ * object.
  */
 export function anything(name: string): unknown {
   function kit() {}
@@ -41,7 +41,7 @@ export function anything(name: string): unknown {
   });
 }
 
-/** The map as it stands when it has been drawn. */
+/** The state that the map reports once it is drawn. */
 const drawnMap = (isIos: boolean) => {
   const { latitude, longitude } = MIDDLE;
   const state = {
@@ -59,7 +59,7 @@ const drawnMap = (isIos: boolean) => {
   return isIos ? state : JSON.stringify(state);
 };
 
-/** What native views report by themselves. */
+/** Sends the events that native views report by themselves. */
 export const reportsOf =
   (platform: Platform) =>
   (view: View, send: (view: View, event: string, payload?: object) => void) => {
@@ -74,7 +74,7 @@ export const reportsOf =
     }
   };
 
-/** Sends what the app sends by the phone's own network stack: its uploads. */
+/** Sends an upload, which the app leaves to the phone's own network stack. */
 async function upload(
   {
     url,
@@ -98,7 +98,7 @@ async function upload(
   tell('didCompleteNetworkResponse', '', false);
 }
 
-/** React Native's own modules, and those of libraries that are made like them. */
+/** React Native's own modules, and those of libraries that are built in the same way. */
 export function createModules(
   platform: Platform,
   emit: (event: string, values: unknown[]) => void,

@@ -1,4 +1,4 @@
-// Runs the app as it is built for a phone, with the libraries it ships, on a phone whose own side is played.
+// Runs the app as it is built for phones, with its real libraries. Only the phone's own side is simulated.
 import { randomUUID } from 'node:crypto';
 import { setTimeout as pause } from 'node:timers/promises';
 import { createContext, runInContext } from 'node:vm';
@@ -11,15 +11,15 @@ import { createViews, textOf, type View } from './views.ts';
 type Module = Record<string, unknown>;
 type Run = (id: number) => void;
 
-/** Kits that a phone asks for and goes on without. */
+/** Native modules that may be missing: the app works without them. */
 const ABSENT =
   /DevLauncher|DevMenu|DevSettings|ExpoGo|ExpoUpdates|LocalStorage|SQLite|IntersectionObserver|MutationObserver|IdleCallbacks/;
 
-/** A finger stays this long. */
+/** How long a finger stays down, in milliseconds. */
 const TOUCH = 150;
 const PATIENCE = 30_000;
 
-/** Answers to every name: with what is known, else with something that lets the kit be. */
+/** Finds native modules by name. `anything` takes the place of what `known` doesn't have. */
 function createRegistry(known: Record<string, Module>, create: () => object = () => ({})) {
   const made = new Map<string, unknown>();
   return (name: string) => {
@@ -65,7 +65,7 @@ const viewConfig = () => ({
   directEventTypes: { topCameraReady: { registrationName: 'onCameraReady' } },
 });
 
-/** Starts the app against the sandbox. `complaints` is what it wrote as warnings, errors and crashes. */
+/** Starts the app with the sandbox as its backend. `complaints` collects its warnings, errors and crashes. */
 export function startPhone(platform: Platform, sandboxUrl: string) {
   const code = readPhoneApp(platform).replaceAll(SANDBOX_PLACE, sandboxUrl);
   const complaints: string[] = [];
@@ -128,7 +128,7 @@ export function startPhone(platform: Platform, sandboxUrl: string) {
     nativeFabricUIManager: views.renderer,
     nativePerformanceNow: () => performance.now(),
     nativeLoggingHook: (message: string, level: number) => level > 1 && complain(message),
-    // What runs on the phone's drawing thread stays undone: nothing moves.
+    // Code for the phone's drawing thread doesn't run, so nothing is animated.
     __workletsModuleProxy: anything('worklets'),
     __reanimatedModuleProxy: anything('reanimated'),
     expo: {
@@ -144,13 +144,13 @@ export function startPhone(platform: Platform, sandboxUrl: string) {
   for (const name of ['global', 'globalThis', 'window', 'self']) native[name] = native;
   createContext(native);
 
-  // The last lines of the build run its entries.
+  // The last lines of the build run its entry modules. They are left out here and run below, one by one.
   const entry = /^__r\((\d+)\);$/gm;
   const entries = [...code.matchAll(entry)].map(([, id]) => Number(id));
   runInContext(code.replace(entry, ''), native, { filename: `${platform}.js` });
   const run = native.__r as Run;
   for (const id of entries.slice(0, -1)) run(id);
-  // The phone's own requests need more of its network stack than a test has use for.
+  // React Native's own `fetch` would need more of the phone's network stack than is simulated here.
   native.fetch = (url: string, { signal, ...request }: RequestInit = {}) => {
     const abort = new AbortController();
     signal?.addEventListener('abort', () => abort.abort());
@@ -217,7 +217,6 @@ export function startPhone(platform: Platform, sandboxUrl: string) {
   return {
     hands,
     complaints,
-    /** Touches a pin on the map. */
     async pressPin(source: string, key: number) {
       const sourceOf = ({ name, properties }: View) =>
         name === 'RNMBXShapeSource' &&

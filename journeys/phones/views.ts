@@ -1,4 +1,4 @@
-// The view system of a phone, played: it keeps the tree that the app draws, and sends touches and events back.
+// Simulates a phone's view system: keeps the tree of views that the app draws, and sends touches and events back.
 
 type Properties = Record<string, unknown>;
 
@@ -7,7 +7,7 @@ export interface View {
   /** The name of the native view, e.g. "RCTText". */
   name: string;
   properties: Properties;
-  /** The renderer's own mark for it, to which events are addressed. */
+  /** The renderer's own object for this view, to which events are addressed. */
   handle: unknown;
   children: View[];
 }
@@ -24,7 +24,7 @@ const changed = (view: View, children = view.children, properties: Properties = 
   properties: { ...view.properties, ...properties },
 });
 
-/** `mounted` says what a native view reports by itself once it stands on the screen. */
+/** `mounted` is called for each new view, to send the events that it reports by itself. */
 export function createViews(mounted: (view: View, send: Send) => void) {
   let top: View[] = [];
   let root: unknown = null;
@@ -50,7 +50,7 @@ export function createViews(mounted: (view: View, send: Send) => void) {
 
   return {
     send,
-    /** All that hold, as the eye meets them: what lies on top comes last. */
+    /** All views for which `holds` is true. Those on top come last. */
     find(holds: (view: View) => boolean) {
       const found: View[] = [];
       const look = (views: View[]) => {
@@ -63,7 +63,7 @@ export function createViews(mounted: (view: View, send: Send) => void) {
       return found;
     },
 
-    /** What the renderer calls to build the tree, each change a new tree. */
+    /** The functions by which the renderer builds the tree. Each change makes a new tree. */
     renderer: {
       createNode: (
         tag: number,
@@ -104,7 +104,7 @@ export function createViews(mounted: (view: View, send: Send) => void) {
       unstable_getCurrentEventPriority: () => 16,
     },
 
-    /** What the renderer asks about the tree. */
+    /** The functions by which the renderer reads the tree. */
     document: {
       linkRootNode(_: number, handle: unknown) {
         root = handle;

@@ -13,8 +13,8 @@ import { type BackendOptions, startBackend, untilState } from './backend';
 const realTimeout = setTimeout;
 
 /**
- * Lets minutes pass in moments: all timers of app and sandbox run in their turn. Both live in this process, so each
- * round also gives their sockets time for an exchange.
+ * Lets time pass at once: runs the timers of app and sandbox in their order. Both are in this process, so each step
+ * also gives them time to exchange requests and answers.
  */
 export async function pass(milliseconds: number) {
   for (let passed = 0; passed < milliseconds; passed += 1000) {
@@ -24,7 +24,7 @@ export async function pass(milliseconds: number) {
   }
 }
 
-/** Closes every alert with its last button. Gives their texts. */
+/** Closes every alert with its last button. Returns their texts. */
 export function dismissAlerts(): string[] {
   const said: string[] = [];
   for (;;) {
@@ -56,11 +56,11 @@ export interface App {
 }
 
 interface AppOptions extends BackendOptions {
-  /** The first sample rider unless said otherwise; false stays signed out. */
+  /** Who signs in first: by default the first sample rider, with false nobody. */
   rider?: false | ((world: World) => { email: string; password: string } | undefined);
 }
 
-/** Starts the app's code. `close` ends it with everything that it is doing, as a phone does. */
+/** Starts the app's code. `close` ends it and everything that it is doing, as a phone does. */
 function launch() {
   const workflows = require('@/shell/rootWorkflow') as typeof import('@/shell/rootWorkflow');
   const { rootSaga } = workflows;
@@ -76,8 +76,8 @@ function launch() {
 }
 
 /**
- * For the tests of one file: the real store without screens, a backend of its own, and timers that `pass` moves. Import
- * actions and selectors as always; code that speaks with the backend is loaded here.
+ * For the tests of one file: the real store without screens, a backend of its own, and timers that `pass` moves. Tests
+ * may import actions and selectors, but not code that sends requests: that has to load after the backend has started.
  */
 export function setUpApp({
   rider = (world) => world.sampleRiders[0],
@@ -96,7 +96,7 @@ export function setUpApp({
       (state) =>
         state.rental.isListKnown &&
         !state.auth.getCustomer.inProgress &&
-        // The last load of a sign-in: a read that began before the test would have the real timers.
+        // The last load of a sign-in. If it were still running when a test begins, `pass` would not move its timers.
         !selectIsPayerUnknown(state),
     );
   const app = {

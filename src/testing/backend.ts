@@ -5,7 +5,7 @@ import { type Sandbox, type SandboxOptions, startSandbox } from '../../sandbox/s
 const signingKey = 'TestsSignTheirRequestsWithThisOwnKey0000';
 
 export interface BackendOptions extends Partial<SandboxOptions> {
-  /** The build has the analytics service's key. */
+  /** Whether the build has a key for the analytics service. */
   analytics?: boolean;
 }
 

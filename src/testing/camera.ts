@@ -7,13 +7,13 @@ interface KitProps {
   onBarcodeScanned?(result: { data: string }): void;
 }
 
-/** The phone's camera and its files, for a test that imports this before it mounts the app. */
+/** Simulates the phone's camera and its files. Import it before the app is mounted. */
 const mockCamera = {
-  /** What the rider answers when asked. */
+  /** Whether the rider allows the app to use the camera. */
   isAllowed: true,
-  /** The QR code that it sees, and reports again and again. */
+  /** The text of the QR code in sight. The camera reports it again and again. */
   inSight: undefined as string | undefined,
-  /** Of the view that is mounted. */
+  /** The properties of the camera view that is mounted. */
   view: undefined as KitProps | undefined,
   photos: 0,
   /** Addresses of the pictures that were sent. */
@@ -41,7 +41,7 @@ jest.mock('expo-camera', () => {
         mockCamera.view = props;
       });
       useEffect(() => {
-        // Like the kit, it never asks: without the permission it stays dark and silent.
+        // Like the kit, the view doesn't ask for permission: without it, it reports nothing.
         if (!mockCamera.isAllowed) return undefined;
         mockCamera.view?.onCameraReady();
         const timer = setInterval(() => {

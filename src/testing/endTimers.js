@@ -1,4 +1,4 @@
-// The app goes on after a file's last test: pollers, time limits. Whatever still waits then must not run any more.
+// Stops the app's polls and time limits after a file's last test.
 const waiting = new Set();
 
 for (const name of ['setInterval', 'setTimeout']) {

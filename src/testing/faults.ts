@@ -7,22 +7,22 @@ import { type App, dismissAlerts, pass } from './app';
 export interface Step<Given = unknown> {
   /** Brings app and sandbox to where the rider can press; runs before each fault. */
   before?(): Given | Promise<Given>;
-  /** The request that is failed. */
+  /** The request that the test makes fail. */
   request: Pick<ArrangedAnswer, 'path' | 'method' | 'service'>;
   press(given: Given): { type: string };
-  /** How many effects the sandbox holds (or whether it holds one); those after `before` are subtracted. */
+  /** How often the write has worked in the sandbox, or whether it has. What `before` has done is subtracted. */
   count(given: Given): number | boolean;
   /** Whether the app shows what the sandbox holds. */
   agrees(state: RootState, given: Given): boolean;
-  /** A second request does no harm, so no read settles it: after a lost answer the rider presses again. */
+  /** Repeating the request does no harm, so after a lost answer the app doesn't check it: the rider presses again. */
   mayRepeat?: boolean;
-  /** A write that arrives after the rider has read of its failure and pressed again may be there twice. */
+  /** The write may be done twice if the first request arrives only after the rider has pressed again. */
   mayComeLate?: boolean;
   /** Alerts that report success. */
   thanks?: RegExp;
   /** Whether a sheet or screen shows the failure, instead of an alert. */
   isTold?(state: RootState): boolean;
-  /** Uploads and payments have 60 s. */
+  /** The request's time limit in milliseconds: by default 20 s. Uploads and payments have 60 s. */
   limit?: number;
 }
 
@@ -71,7 +71,7 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
   const flagsBefore = flagsOn(store.getState());
   const expectRest = async () => {
     const left = () => flagsOn(store.getState()).filter((flag) => !flagsBefore.includes(flag));
-    // A poll may just be on its way.
+    // A poll may be running right now.
     if (left().length > 0) await pass(2000);
     expect({ flagsLeftOn: left() }).toEqual({ flagsLeftOn: [] });
   };
@@ -108,7 +108,7 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
   if (effects() === 0) {
     expect({ isTold: complaints.length > 0 || isToldOnScreen }).toEqual({ isTold: true });
   }
-  // A write that arrives after its look is found by the next press.
+  // If the request arrives after the app has looked whether it worked, only the next press finds out.
   const isLate = fault !== 'offline' && fault.delay !== undefined;
   const isUnknownToApp = (step.mayRepeat || isLate) && !step.agrees(store.getState(), given);
   if (!isUnknownToApp) expectAgreement();
@@ -125,9 +125,9 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
 }
 
 /**
- * The fault table: fails each write once in every way, and expects the same of all. No flag stays
- * on; a write that did not work is told, by one alert at most; app and sandbox agree; nothing is done
- * twice; the next press works.
+ * The fault table: makes each write fail once in every way, and expects the same of all. No progress flag stays on; the
+ * rider is told of a write that did not work, by one alert at most; app and sandbox agree; nothing is done twice; the
+ * next press works.
  */
 export function testFaults<Given>(app: App, steps: Record<string, Step<Given>>) {
   describe.each(Object.entries(steps))('%s', (_, step) => {

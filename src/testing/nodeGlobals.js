@@ -1,5 +1,5 @@
-// Tests speak real HTTP with the sandbox, but the simulated platforms bring no or only toy forms of what that
-// needs. These are Node's own, taken from outside the test's sealed-off globals.
+// Tests send real HTTP requests to the sandbox, but the simulated platforms lack some of the globals for that, or have
+// only simple forms of them. This puts Node's own in their place, which `runInThisContext` can reach.
 const { runInThisContext } = require('node:vm');
 
 for (const name of [

@@ -1,2 +1,2 @@
-// What a test waits for may take its time on a machine that is busy with other tests.
+// Waits longer than the default, because other tests may keep the machine busy.
 require('@testing-library/react-native').configure({ asyncUtilTimeout: 30_000 });

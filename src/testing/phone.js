@@ -1,4 +1,4 @@
-// What a phone's own side does for the app, played for tests that mount it without a phone.
+// Simulates the phone's own side for tests that mount the app.
 require('@rnmapbox/maps/setup-jest');
 require('react-native-gesture-handler/jestSetup');
 jest.mock(
@@ -13,7 +13,7 @@ jest.mock(
   () => require('react-native-safe-area-context/jest/mock').default,
 );
 
-// The real drawer slides in by an animation that never runs here.
+// The real drawer slides in with an animation, which never runs here.
 jest.mock('react-native-drawer-layout', () => {
   const { createElement, Fragment } = require('react');
   return {
@@ -28,5 +28,5 @@ jest.mock('expo-application', () => ({
   nativeBuildVersion: '1',
 }));
 
-// The app is in front, as it is when a rider looks at it.
+// The app is in the foreground.
 require('react-native').AppState.currentState = 'active';

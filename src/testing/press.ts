@@ -8,7 +8,7 @@ const isSliding = (view: TestInstance | null): boolean =>
   view !== null &&
   (StyleSheet.flatten(view.props.style)?.pointerEvents === 'box-only' || isSliding(view.parent));
 
-/** Waits until it takes touches: a screen that slides in takes none. */
+/** Waits until the found control takes touches: while its screen slides in, it takes none. */
 export const findInReach = (find: () => TestInstance) =>
   waitFor(() => {
     const found = find();
@@ -20,13 +20,16 @@ export const findInReach = (find: () => TestInstance) =>
 export const press = async (name: string | RegExp, role: Role = 'button') =>
   userEvent.press(await findInReach(() => screen.getByRole(role, { name, disabled: false })));
 
-/** A `guarded` control takes no press in its first moment either, so wait for that. */
+/** Waits first, because for its first half second every `guarded` control is disabled. */
 export async function expectDisabled(find: () => TestInstance) {
   await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
   expect(find()).toBeDisabled();
 }
 
-/** Reads every alert and presses its last button, or the one at `placeOf` its title. Gives the titles so far. */
+/**
+ * Answers every alert from now on with its last button, or with the one whose index `placeOf` gives for the title.
+ * Returns the list of titles, which grows with each alert.
+ */
 export function answerAlerts(placeOf = (_title: string) => -1): string[] {
   const told: string[] = [];
   jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {

@@ -1,7 +1,7 @@
-/** On a phone: the app's code starts afresh at the next `require`, as after a restart or with the next launch. */
+/** For tests as a phone: the next `require` runs the app's code again, as a new launch does. */
 export function restartCode() {
   jest.resetModules();
-  // Expo puts its own, here empty, forms of the globals in place again.
+  // Expo replaces some globals by its own, which are empty here. `nodeGlobals` puts Node's back.
   require('expo');
   require('./nodeGlobals');
 }

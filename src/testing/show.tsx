@@ -11,7 +11,7 @@ import { rootReducer } from '@/shell/rootReducer';
 
 interface Setting {
   state?: RootState;
-  /** Dispatched before the view shows. */
+  /** Dispatched before the view is drawn. */
   actions?: { type: string }[];
   mapScreen?: Partial<MapScreenValue>;
 }
