@@ -14,6 +14,9 @@ export interface AdditionsQuery {
 export const byStart = (one: Booking, other: Booking) =>
   Date.parse(one.startTime) - Date.parse(other.startTime);
 
+/** Rides on one page of the history. */
+export const RIDES_A_PAGE = 5;
+
 const none = () => ({}) as unknown;
 
 /** The `bookings` slice: one entry for each remote operation. */

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getBookings, getCanceledBookings, getRentalHistory } from '@/booking/store/actions';
+import { RIDES_A_PAGE } from '@/booking/store/state';
 import { listOf } from '@/core/client/answers';
 import { ACTIVE } from '@/core/constants';
 import { getBookingsViewByState } from '@/core/endpoints/bookings';
@@ -20,7 +21,7 @@ import { PagedList, type Paging } from './PagedList';
 
 /* The four lists of the screen "Bookings". A list that could not be loaded is never shown as empty. */
 
-const RIDES_A_PAGE = 5;
+/** As many as `getCanceledBookingVehicleApi` asks for. */
 const BOOKINGS_A_PAGE = 10;
 
 export const WaitingForRides = () => <Waiting size={40} color={ink(Colors.colors)} />;

@@ -8,9 +8,7 @@ import {
 import { getRentalsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
 import * as actions from '../actions';
-import { byStart } from '../state';
-
-const RIDES_A_PAGE = 5;
+import { byStart, RIDES_A_PAGE } from '../state';
 
 export const fetchBooking = async (id: number) => recordOf(await getBookingByIdApi(id));
 
