@@ -52,7 +52,7 @@ const timeAt = (minutes: number) =>
   `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
 
 /** Minutes between two times, from the tenant's settings. */
-export const gapOf = (timeGap?: number) =>
+const gapOf = (timeGap?: number) =>
   timeGap && SUPPORTED_TIME_GAPS.includes(timeGap) ? timeGap : DEFAULT_TIME_GAP;
 
 /** The first minute on the grid that is not before the time. */

@@ -11,7 +11,7 @@ import { useStart } from '@/stations/pickUp/useStart';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { useByTheClock } from '@/ui/useByTheClock';
 
-/** During a ride the backend names no due booking. It decides at the press whether the vehicle is ready. */
+/** So long before its start a booking can be checked in. At the press the backend says whether the vehicle is ready. */
 const EARLY = 15 * MINUTE;
 
 interface PickUpProps {

@@ -28,6 +28,7 @@ export function CancelReservationModalsHandler() {
   const held = useSelector((state) =>
     flags.cancelling ? selectReservationById(state, flags.cancelling.rentalId) : undefined,
   );
+  // Kept: the sheet is still closing when the reservation is gone.
   const [reservation] = useState(held);
   const categories = useSelector(selectCategories);
   const { cancelReservationConfirmation } = useSelector(selectRentalSettings);
@@ -42,33 +43,28 @@ export function CancelReservationModalsHandler() {
     if (isOver && !isSent.current) setFlag('cancelling', null);
   }, [isOver, setFlag]);
 
+  if (!reservation) return null;
+
+  const { id: rentalId, vehicle } = reservation;
   const send = (request: Parameters<typeof cancelReservation>[0]) => {
     if (isSent.current) return;
     isSent.current = true;
     dispatch(cancelReservation(request));
     setIsOpen(false);
   };
-  const rentalId = reservation?.id ?? 0;
   const sendReasons = (ratingDescription?: string) =>
     send({ rentalId, feedback: { rentalId, rating: null, ratingDescription } });
-
-  // Skipping the reasons still cancels.
-  const skipReasons = () => {
-    if (reservation && isConfirmed && asksWhy) sendReasons();
-  };
-
-  if (!reservation) return null;
-
   const confirm = () => {
     if (asksWhy) setIsConfirmed(true);
     else send({ rentalId });
   };
   const closed = () => {
-    skipReasons();
+    // Skipping the reasons still cancels.
+    if (isConfirmed && asksWhy) sendReasons();
     setFlag('cancelling', null);
   };
 
-  const category = categories.find(({ id }) => id === reservation.vehicle?.categoryId);
+  const category = categories.find(({ id }) => id === vehicle?.categoryId);
   return (
     <ModalBottom isOpen={isOpen} closeModal={closed}>
       {isConfirmed && asksWhy ? (

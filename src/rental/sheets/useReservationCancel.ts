@@ -8,7 +8,7 @@ import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { cancelReservation } from '@/map/store/actions';
 import { selectRiderPlace } from './riderPosition';
 
-/** Whether the rider is far from the vehicle, and so can only say themselves why they cancel. */
+/** Whether the rider is too far from the vehicle to be asked why they cancel. An unknown place counts as too far. */
 function isTooFar(state: RootState, { vehicle }: Rental, metres: number): boolean {
   const rider = selectRiderPlace(state);
   const place = vehicle?.position?.coordinates;
