@@ -16,7 +16,7 @@ try {
     signingKey: REQUEST_SIGNING_KEY,
   });
   const [rider] = sandbox.world.sampleRiders;
-  // Whoever tries the app out begins with her, and looks for the rides that her figures speak of.
+  // People try the app with the first rider, so she gets the rides that her profile counts.
   for (const world of Object.values(sandbox.worlds)) {
     const regular = world.riders.find(rider?.id ?? 0);
     if (regular) addPastRides(world, regular);

@@ -119,14 +119,15 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
     if (request.method !== 'GET') return answerNothingHere(request);
     if (isPublic && sendFile(reply, publicFolder, path.slice('/public'.length))) return;
     if (appFolder && sendFile(reply, appFolder, path)) return;
-    // Any other address is a link into the app: its script finds the way from there.
+    // Any other address is a link into the app, which opens the right screen itself.
     const isLink = !isPublic && !/\.[^/]*$/.test(path);
     if (appFolder && isLink && sendFile(reply, appFolder, '/index.html')) return;
     return answerNothingHere(request);
   });
 
   const port = options.port ?? 0;
-  // A free port of "localhost" may be another sandbox's at the second address behind that name.
+  // "localhost" stands for two addresses. A port that is free at one may be another sandbox's at
+  // the other.
   const host = options.host ?? (port === 0 ? '127.0.0.1' : 'localhost');
   await app.listen({ port, host });
   const address = app.server.address();

@@ -14,10 +14,10 @@ import type { Tenant } from './tenants/tenant.ts';
 /** Everything that one tenant's backend knows. All of it lives in memory. */
 export interface World {
   tenant: Tenant;
-  /** Where riders reach the server. Links in mails begin with it, whatever a request calls it. */
+  /** The server's own address, for links in mails. */
   address: string;
   clock: Clock;
-  /** Repeatable chance; each user takes a stream of its own by name. */
+  /** Repeatable random numbers; each name has a stream of its own. */
   random(name: string): Random;
   settings: Settings;
   riders: Riders;
@@ -30,17 +30,17 @@ export interface World {
   push: PushService;
   record: RequestRecord;
   answers: Answers;
-  /** What `make` builds for this world, built at the first use and kept. */
+  /** The result of `make(world)`, which is called at the first use only. */
   use<T>(make: (world: World) => T): T;
 }
 
 /** Adds the endpoints of one family; `app` puts the family's base address before each path. */
 export type Family = (app: FastifyInstance, world: World) => void;
 
-/** Adds what people and tests may ask of one domain below "/sandbox". */
+/** Adds one domain's controls below "/sandbox", for people and tests. */
 export type Control = (app: FastifyInstance, worldOf: (request: FastifyRequest) => World) => void;
 
-/** What the sandbox's own page says about one domain, as HTML. */
+/** One domain's part of the page "/sandbox", as HTML. */
 export type PageSection = (world: World) => string;
 
 interface WorldParts {

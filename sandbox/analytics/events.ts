@@ -9,10 +9,10 @@ interface AnalyticsEvent {
 
 const KEPT = 1000;
 
-/** What has arrived, oldest first. */
+/** The events received, oldest first. */
 export const createAnalytics = (): AnalyticsEvent[] => [];
 
-/** The analytics service. */
+/** Plays the analytics service. */
 export const analytics: Family = (app, world) => {
   const events = world.use(createAnalytics);
   app.get('/array/:key/config', async () => ({ hasFeatureFlags: false }));

@@ -184,7 +184,7 @@ test('a business booking needs its reason, and its late fee falls to the group',
   expect((await book(member, { ...request, reason: ' ' })).body.errorCode).toBe('B400');
 
   const { body: made } = await book(member, request);
-  // An edit names no group anew.
+  // An edit that names no group keeps the one that pays.
   const { body: edited } = await ask(member, 'PATCH', `/bookings/${made.id}`, { endTime: at(10) });
   expect(edited).toMatchObject({ rentalType: 'BUSINESS', reason: 'Trade fair' });
   clock.advance(Date.parse(made.startTime) - clock.now() - HOUR);

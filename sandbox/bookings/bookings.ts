@@ -23,18 +23,17 @@ import { readWish, rulesOf, spanOf, type Wish } from './wish.ts';
 
 export interface HeldBooking extends Wish {
   id: number;
-  /** Missing for the other people of the city. */
+  /** Missing for bookings by other people in the city. */
   rider?: Rider;
-  /** Pays in the rider's place. */
+  /** The business group that pays, if any. */
   group?: Group;
   state: BookingState;
-  /** Its own from the first moment; the rider learns which at check-in. */
+  /** Set when the booking is made; the rider learns it at check-in. */
   vehicleId: number;
   linkedBookingId?: number;
   /** The ride that the pick-up made. */
   rentalId?: number;
   invoiceId?: string;
-  /** Its vehicle is back at the station. */
   isReturned?: boolean;
 }
 
@@ -51,8 +50,8 @@ export const priceOfBooking = (booking: Wish) =>
   totalOf(booking.categoryId, booking.additions, booking);
 
 /**
- * Station bookings: none → APPROVED → CANCELED by the rider, or EXPIRED when its end passes. Nothing
- * here waits between looking into the calendar and writing to it, so no two bookings of a vehicle overlap.
+ * Station bookings: none → APPROVED → CANCELED by the rider, or EXPIRED when its end passes. There is
+ * no `await` between reading the calendar and writing to it, so bookings of a vehicle never overlap.
  */
 export function createBookings(world: World) {
   const { clock } = world;
@@ -65,7 +64,7 @@ export function createBookings(world: World) {
     [...bookings.values()].filter(({ state }) => HOLDING.includes(state)),
   );
 
-  /** Ends what the clock has ended. */
+  /** Expires bookings that nobody picked up, and returns the vehicles of those that are over. */
   function advance() {
     for (const booking of bookings.values()) {
       if (booking.end > clock.now()) continue;
@@ -122,13 +121,13 @@ export function createBookings(world: World) {
     try {
       return world.use(createGroups).demandPayer(rider, code);
     } catch (error) {
-      // That the rider's own group can't pay is a refusal of its own.
+      // G106 means that the group can't pay; the others, that the rider isn't in it.
       if (!(error instanceof Refusal) || error.errorCode === 'G106') throw error;
       return invalid('You do not belong to this business account.');
     }
   }
 
-  /** Everything but the calendar. Gives the group that pays, if one does. */
+  /** Checks every rule but the calendar. Returns the business group that pays, if any. */
   function demandRules(rider: Rider, wish: Wish, before?: Wish) {
     const rules = rulesOf(world);
     if (!rules.isOn) invalid('Vehicles can not be booked here.');
@@ -142,7 +141,7 @@ export function createBookings(world: World) {
     return group;
   }
 
-  /** A vehicle for the wish: the booking's own if it can stay, for a new pin one of the nearest station. */
+  /** Picks a free vehicle: the booking's own if possible, at a new pin the nearest. */
   function placeOf(wish: Wish, isNewPin: boolean, before?: HeldBooking) {
     const from = isNewPin && wish.pin ? nearestStations(wish.pin) : [stationOf(wish.branchId)];
     const free = from.flatMap(({ id }) => calendar.free(id, wish.categoryId, wish, before?.id));
@@ -161,7 +160,7 @@ export function createBookings(world: World) {
     return held;
   }
 
-  /** The span of a running booking with this end. */
+  /** The new time of a running booking. Refuses if its vehicle is booked then. */
   function extended(booking: HeldBooking, end: number) {
     if (!isRiding(booking)) wrongState('Only a running ride can be extended.');
     if (end < booking.end) invalid('A running booking can only be given a later end.');
@@ -175,13 +174,13 @@ export function createBookings(world: World) {
     own,
     describe,
     isRiding,
-    /** As they are held, for whoever hands vehicles over; the oldest first. */
+    /** All bookings of the rider, in the order they were made. */
     heldBy(rider: Rider): HeldBooking[] {
       advance();
       return [...bookings.values()].filter((booking) => booking.rider === rider);
     },
 
-    /** The rider's bookings in these states: coming ones as they were made, others the latest first. */
+    /** With 'APPROVED' in the order they were made, else the latest start first. */
     of(rider: Rider, states: string[]) {
       const found = list
         .heldBy(rider)
@@ -226,7 +225,7 @@ export function createBookings(world: World) {
       if (wish.end <= clock.now()) invalid('This time has passed. Please choose a later one.');
       const group = demandRules(rider, wish, booking);
       const place = placeOf(wish, Boolean(request.startPosition), booking);
-      // A check-in was for that vehicle at that time.
+      // With another vehicle or start, a check-in no longer counts.
       if (place.vehicleId !== booking.vehicleId || wish.start !== booking.start) {
         booking.state = 'APPROVED';
       }
@@ -268,7 +267,7 @@ export function createBookings(world: World) {
       };
     },
 
-    /** For samples and tests: any state, any time, no rules but the calendar's. */
+    /** For samples and tests: any state and time. Only the calendar is checked. */
     add(
       rider: Rider | undefined,
       request: Partial<BookingRequest>,
@@ -276,7 +275,7 @@ export function createBookings(world: World) {
     ) {
       advance();
       const wish = readWish(request);
-      // One that holds no time may lie over others.
+      // A cancelled or expired booking may overlap others.
       const place = placeOf(HOLDING.includes(state) ? wish : { ...wish, start: 0, end: 0 }, true);
       return store({ ...wish, ...place, rider, state });
     },

@@ -1,6 +1,6 @@
 import { type StationVehicle, stationVehicles } from '../city/stationVehicles.ts';
 
-/** From `start` up to, but without, `end`: one may begin at the instant another ends. */
+/** Without `end` itself: the next span may begin at that instant. */
 export interface Span {
   start: number;
   end: number;
@@ -11,9 +11,9 @@ interface Entry extends Span {
   vehicleId: number;
 }
 
-/** Which vehicle is spoken for when. `entries` gives the bookings that hold their time just now. */
+/** When each vehicle is booked. `entries` gives the bookings that count at the moment. */
 export function createCalendar(entries: () => Entry[]) {
-  /** The earliest first. A booking's own time is free for its own change. */
+  /** A vehicle's bookings, the earliest first, without the one that is being changed. */
   const of = (vehicleId: number, exceptId?: number) =>
     entries()
       .filter((entry) => entry.vehicleId === vehicleId && entry.id !== exceptId)
@@ -40,7 +40,7 @@ export function createCalendar(entries: () => Entry[]) {
       vehiclesAt(stationId).filter(
         (vehicle) => vehicle.categoryId === categoryId && isFree(vehicle.id, span, exceptId),
       ),
-    /** When any vehicle of the station is free, the earliest first. */
+    /** When at least one vehicle of the station is free, the earliest first. */
     freeSpans(stationId: number, within: Span, exceptId?: number): Span[] {
       const joined: Span[] = [];
       const gaps = vehiclesAt(stationId).flatMap(({ id }) => gapsOf(id, within, exceptId));

@@ -16,7 +16,7 @@ function gridOf(zone: Zone, day: number, gap: number) {
   return [...grid, { instant: startOfDay(zone, day + 1), text: '23:59' }];
 }
 
-/** Free time as the days of a zone, from `start` on. Windows shrink to the grid of `gap` minutes. */
+/** The free time of each day in a time zone. Free windows shrink to steps of `gap` minutes. */
 export function daysOf(
   zone: Zone,
   { start, end }: Span,

@@ -15,7 +15,7 @@ interface DueBookings extends Partial<BookingRequest> {
   state?: BookingState;
 }
 
-/** Bookings of two hours that begin together; unless told otherwise one city car, due now. */
+/** Adds bookings of two hours, by default of one city car that can be picked up now. */
 export function addBookings(world: World, rider: Rider, wanted: DueBookings = {}) {
   const { count = 1, inMinutes = 5, state, ...request } = wanted;
   const start = world.clock.now() + inMinutes * 60_000;

@@ -10,7 +10,7 @@ import { createBookings, type HeldBooking, priceOfBooking, wrongState } from './
 import { distancePrice } from './prices.ts';
 import { stationOf } from './stations.ts';
 
-/** A vehicle may be taken so long before its booking begins. */
+/** How long before its booking a vehicle may be picked up. */
 const EARLY = 15 * 60_000;
 
 /** APPROVED → DELIVERED by the check-in; either → SUCCESSFUL by the pick-up, which starts the ride. */
@@ -20,10 +20,10 @@ export function createHandOver(world: World) {
   const { vehicles } = world.use(createCity);
 
   const isWaiting = ({ state }: HeldBooking) => state === 'APPROVED' || state === 'DELIVERED';
-  /** One whose end has passed has expired. */
+  /** The end needs no check: a booking that is over has expired. */
   const isDue = ({ start }: HeldBooking) => world.clock.now() >= start - EARLY;
 
-  /** What any ride demands. Gives the group that pays. */
+  /** Checks everything that a ride demands. Returns the business group that pays, if any. */
   function demandReadiness(rider: Rider, booking: HeldBooking) {
     if (!isDue(booking))
       wrongState('You can pick this vehicle up from 15 minutes before its time.');
@@ -36,7 +36,7 @@ export function createHandOver(world: World) {
     return group;
   }
 
-  /** The operator's staff put the vehicle where the booking begins. */
+  /** Puts the vehicle where the booking begins, as the operator's staff would. */
   function makeReady({ vehicleId, pin }: HeldBooking) {
     if (!vehicles.sendHome(vehicleId)) {
       refuse(409, 'R302', 'This vehicle has not come back yet. Please try again in a moment.');
@@ -78,7 +78,7 @@ export function createHandOver(world: World) {
         group,
         additions: booking.additions,
         returnTo: { name, coordinates: position.coordinates },
-        // Asked at the end: an extension changes it.
+        // Worked out when the ride ends: an extension changes it.
         booking: {
           id,
           price: (kilometers) =>

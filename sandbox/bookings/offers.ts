@@ -42,7 +42,7 @@ function matcherOf(query: Query) {
 
 const spanIn = (query: Query) => spanOf(instantIn(query.startTime), instantIn(query.endTime));
 
-/** What there is to book, all read from the one calendar that bookings are written to. */
+/** What can be booked, read from the same calendar that bookings are written to. */
 export function createOffers(world: World) {
   const bookings = world.use(createBookings);
   const { calendar } = bookings;

@@ -4,7 +4,7 @@ import { CURRENCY, price } from '../city/catalogue.ts';
 import { DAY, HOUR } from '../server/clock.ts';
 import type { Span } from './calendar.ts';
 
-/** Gross. */
+/** Gross amounts. */
 interface Tariff {
   perHour: number;
   /** The most that 24 hours cost. */
@@ -23,7 +23,7 @@ const amounts = (gross: number) => {
   return { gross: record.gross ?? 0, net: record.net ?? 0 };
 };
 
-/** By the time that really passes, whatever the clocks do meanwhile. */
+/** Counts the hours that really pass, also when the clocks change. */
 function timePrice({ perHour, perDay }: Tariff, { start, end }: Span) {
   const length = end - start;
   const rest = Math.min(perDay, ((length % DAY) / HOUR) * perHour);
@@ -36,7 +36,7 @@ function tariffOf(categoryId: number) {
   return tariff;
 }
 
-/** The vehicle alone. */
+/** The vehicle without additions. */
 export function offerOf(categoryId: number, span: Span): Omit<AvailableCategory, 'branchId'> {
   const tariff = tariffOf(categoryId);
   const { gross, net } = timePrice(tariff, span);
@@ -50,7 +50,7 @@ export function offerOf(categoryId: number, span: Span): Omit<AvailableCategory,
   };
 }
 
-/** Known only at the end of the ride, and so no part of the booking's price. */
+/** Not part of the booking's price: known only when the ride ends. */
 export function distancePrice(categoryId: number, kilometers: number) {
   const { perKilometer, includedKilometers } = tariffOf(categoryId);
   return amounts(Math.max(0, kilometers - includedKilometers) * perKilometer).gross;
@@ -79,7 +79,7 @@ const additions: Addition[] = [
   { code: 'CLEANING', name: 'Cleaning', isInternal: true, pricesFor: () => ({}) },
 ];
 
-/** Priced only for a known time. */
+/** Without a span they have no prices. */
 export const additionsFor = (span?: Span): RentalAddition[] =>
   additions.map(({ pricesFor, ...addition }) => ({
     isInternal: false,
@@ -90,7 +90,7 @@ export const additionsFor = (span?: Span): RentalAddition[] =>
 export const chosenAdditions = (codes: string[], span: Span) =>
   codes.flatMap((code) => additionsFor(span).filter((addition) => addition.code === code));
 
-/** The vehicle with its additions: the sum of the lines that the rider reads. */
+/** The vehicle with its additions. Adds up the rounded prices, as the rider reads them. */
 export function totalOf(categoryId: number, codes: string[], span: Span) {
   const lines = [
     timePrice(tariffOf(categoryId), span),

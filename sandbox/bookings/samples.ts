@@ -12,10 +12,10 @@ export function sampleBookings(now: number): Partial<BookingRequest>[] {
   const booked = (branchId: number, categories: number[], startTime: string, endTime: string) =>
     categories.map((vehicleCategoryId) => ({ branchId, vehicleCategoryId, startTime, endTime }));
   return [
-    // A closed day, and a day with two windows.
+    // One day without a free vehicle, and one with two free windows.
     ...booked(UNIVERSITY, [CAR, VAN], at(3), at(4)),
     ...booked(UNIVERSITY, [CAR, VAN], at(5, 11), at(5, 15)),
-    // A category that is sold out as far as anybody can look.
+    // No van as far ahead as riders can look.
     ...booked(BOTANIC_GARDEN, [VAN], at(-1), at(90)),
   ];
 }

@@ -18,7 +18,7 @@ export function nearestStations(place: Coordinates): Branch[] {
   return stations().sort((one, other) => away(one) - away(other));
 }
 
-/** A place that a vehicle can be brought to. */
+/** Refuses a place to which no vehicle can be brought. */
 export function pinOf(coordinates: unknown): Coordinates {
   const isPlace = Array.isArray(coordinates) && coordinates.every(Number.isFinite);
   if (!isPlace || coordinates.length !== 2) return invalid('We do not know this place.');

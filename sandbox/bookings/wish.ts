@@ -6,7 +6,7 @@ import type { Span } from './calendar.ts';
 import { additionsFor, bookableCategories } from './prices.ts';
 import { invalid, pinOf, stationOf } from './stations.ts';
 
-/** What a rider asks for. */
+/** A booking as the rider asks for it. */
 export interface Wish extends Span {
   branchId: number;
   categoryId: number;
@@ -33,7 +33,7 @@ export function rulesOf({ settings, clock }: World) {
     isOn: booking.booking === true,
     timeGap: GAPS.includes(timeGap) ? timeGap : 60,
     needsReason: booking.reason?.businessUser === 'required',
-    /** Why no booking can be given this start. */
+    /** Why a booking can't begin then; undefined if it can. */
     objectionTo(start: number): string | undefined {
       if (start < clock.now() - LATE) return 'This time has passed. Please choose a later one.';
       // A clock change makes the last day of the range end an hour later.
@@ -58,14 +58,14 @@ function additionsIn(codes: unknown): string[] {
   return invalid('We do not offer this addition.');
 }
 
-/** The wish of a request; what the request leaves out stays as it was `before`. */
+/** What the request leaves out stays as it was `before`. */
 export function readWish(request: Partial<BookingRequest>, before?: Wish): Wish {
   const { startTime, endTime, startPosition, endBranchId, reason, rentalType } = request;
   const categoryId = request.vehicleCategoryId ?? before?.categoryId ?? 0;
   if (!bookableCategories.includes(categoryId)) invalid('This kind of vehicle can not be booked.');
   const text = (given: unknown, held?: string) =>
     given === undefined ? held : String(given ?? '').slice(0, 2000) || undefined;
-  // A business trip that names no company keeps the one it has.
+  // A business trip that names no company keeps its present one.
   const named =
     rentalType === 'BUSINESS' ? (request.userGroupCode ?? undefined) : request.userGroupCode;
   const userGroupCode = text(named, before?.userGroupCode);

@@ -5,7 +5,7 @@ export type Zone = (instant: number) => number;
 
 const CITY_ZONE = 'Europe/Vienna';
 
-/** Of a text that ends in "+05:45"; 0 without one. */
+/** The offset at the end of a text, such as "+05:45"; 0 without one. */
 function offsetOf(text: string): number {
   const [, sign, hours, minutes] = /([+-])(\d\d):(\d\d)$/.exec(text) ?? [];
   return sign ? (sign === '-' ? -1 : 1) * (Number(hours) * HOUR + Number(minutes) * MINUTE) : 0;
@@ -25,7 +25,7 @@ const named =
 
 export const cityZone = named(CITY_ZONE);
 
-/** A request names no zone, only two local times: this is one that fits them both. */
+/** A request has two local times but names no zone. Finds a zone that fits both. */
 export function zoneOf(first: string, last: string): Zone {
   const offset = offsetOf(first);
   if (offset === offsetOf(last)) return () => offset;

@@ -16,7 +16,7 @@ export interface Group {
   id: number;
   owner: Rider;
   name: string;
-  /** Others join with it, and rides name it. */
+  /** Colleagues join with it, and business rides name it. */
   code: string;
   /** Receipts go here. */
   email: string;
@@ -35,7 +35,6 @@ const nameOf = (email: string) =>
     .replaceAll('-', ' ')
     .replace(/\b\w/g, (letter) => letter.toUpperCase());
 
-/** The business groups of one tenant. */
 export function createGroups(world: World) {
   const groups: Group[] = [];
   let lastRequestId = 700;
@@ -89,7 +88,7 @@ export function createGroups(world: World) {
     owned: (rider: Rider, id: number) =>
       living().find((group) => group.id === id && group.owner === rider) ?? notFound('group'),
 
-    /** The group that is to pay for this rider's ride or booking. */
+    /** The group that pays for this rider's ride or booking. Refuses if it can't. */
     demandPayer(rider: Rider, code: unknown): Group {
       const group = withCode(String(code ?? ''));
       if (group.owner !== rider && !group.members.has(rider)) refuseStranger();
@@ -99,7 +98,7 @@ export function createGroups(world: World) {
       return group;
     },
 
-    /** The new request; nothing when the rider is waiting already. */
+    /** The new request; undefined when the rider has an open one. */
     join(rider: Rider, group: Group): JoinRequest | undefined {
       if (group.owner === rider || group.members.has(rider)) {
         refuse(409, 'G102', 'You already belong to this business account.');
@@ -113,7 +112,7 @@ export function createGroups(world: World) {
       return request;
     },
 
-    /** The request, when this answer was the first. */
+    /** The answered request; undefined when it already had this answer. */
     answer(group: Group, requestId: number, state: 'APPROVED' | 'REJECTED') {
       const request = group.requests.find(({ id }) => id === requestId) ?? notFound('request');
       if (request.state === state) return undefined;

@@ -1,7 +1,7 @@
 import type { World } from '../world.ts';
 import type { Group, JoinRequest } from './groups.ts';
 
-/** What a group's people are told. The links lead into the app at `origin`. */
+/** Mails to a group's owner and members. The links open the app at `origin`. */
 export function groupMails({ outbox }: World, origin: string, group: Group) {
   const send = (to: string, subject: string, text: string) =>
     outbox.send({ kind: 'mail', to, subject, text });

@@ -5,7 +5,7 @@ import { layout } from './layout.ts';
 import { network } from './network.ts';
 import { cityLimit, reserves, towns } from './plan.ts';
 
-/** A ring with a quick test: most places are far from most zones. */
+/** `holds` tries the ring's box first: most places are far from most zones. */
 interface Zone {
   ring: Point[];
   holds(place: Point): boolean;
@@ -116,7 +116,7 @@ function freeFloating(
 
 type Site = [name: string, place: Point, town?: string, postcode?: string];
 
-/** Places where booked vehicles wait, each with the street it stands in. */
+/** The stations of vehicles that are booked ahead. */
 const stations: Site[] = [
   ['Lantern Square', [118, -70]],
   ['Central Station', [640, -1600]],
@@ -158,7 +158,7 @@ const station = (
 
 export interface Areas {
   free: Area[];
-  /** All of them, the operating areas first. */
+  /** Operating areas first, then stations. */
   branches: Branch[];
   promotions: Promotion[];
 }
@@ -236,7 +236,7 @@ export interface Ground {
   promotions: PromotionArea[];
 }
 
-/** What holds at a place: may a ride end there, and what does it cost or save. */
+/** The rules at a place: whether a ride may end there, and what that costs or saves. */
 export function groundAt(place: Point): Ground {
   const { free, promotions } = areas();
   const holds = (zone: Zone) => zone.holds(place);

@@ -23,7 +23,7 @@ const clearance: Record<RoadKind, number> = {
 
 /**
  * The houses of one block: closed rows around a courtyard in the inner quarters, detached ones
- * further out, halls in the works. `kindOf` tells the street along the side that starts at a corner.
+ * further out, halls in the works. `kindOf` gives the kind of street between two corners.
  */
 export function buildingsOf(
   block: Block,
@@ -60,7 +60,7 @@ export function buildingsOf(
   return rows(random, outer, block.quarter === 'old' ? 10 : 13);
 }
 
-/** The ring drawn in by so many metres at each side; undefined when nothing is left. */
+/** Moves each side of the ring inwards by its metres; undefined when the ring is too small. */
 function inset(ring: readonly Point[], by: readonly number[]): Point[] | undefined {
   const sides = ring.map((a, i) => {
     const b = at(ring, i + 1);
@@ -77,7 +77,7 @@ function inset(ring: readonly Point[], by: readonly number[]): Point[] | undefin
       ((from[0] - before.from[0]) * along[1] - (from[1] - before.from[1]) * along[0]) / turn;
     return [before.from[0] + before.along[0] * reach, before.from[1] + before.along[1] * reach];
   });
-  // A side that now runs backwards has been swallowed: the ring is done without it.
+  // A side that now runs backwards: the ring is too small.
   const swallowed = drawn.findIndex((a, i) => {
     const b = at(drawn, i + 1);
     const { along } = at(sides, i);

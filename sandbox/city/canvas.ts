@@ -1,7 +1,7 @@
 import { crc32, deflateSync } from 'node:zlib';
 import { at, type Point } from './geometry.ts';
 
-/** Draws filled shapes without outside help: pictures of the city as PNG files. */
+/** Draws filled shapes into a PNG file, without a library. */
 export interface Canvas {
   fill(ring: readonly Point[], colour: string): void;
   /** A line with round ends and corners. */

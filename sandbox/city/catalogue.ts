@@ -163,7 +163,7 @@ function category(
     name,
     description: more.description,
     parentId: more.parentId,
-    // A child inherits what it doesn't say itself.
+    // A child category inherits the rest from its parent.
     appProperties: { ...(more.parentId ? { image } : own), name, ...more.properties },
     sharedProperties: {
       parts: partsOn(picture),
@@ -219,7 +219,7 @@ export const categoryOf = (categoryId: number) => categories.find(({ id }) => id
 export const concurrentRentalsOf = (categoryId: number) =>
   categoryOf(categoryId)?.sharedProperties?.concurrentRentalCount ?? 1;
 
-/** These categories and their children: vehicles belong to the children alone. */
+/** These categories and their children: a parent has no vehicles of its own. */
 export const withChildren = (ids: number[]) => [
   ...ids,
   ...categories.filter(({ parentId }) => parentId && ids.includes(parentId)).map(({ id }) => id),

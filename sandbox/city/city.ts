@@ -7,11 +7,11 @@ import { type PriceList, priceListOf } from './catalogue.ts';
 import { createFleet, type Fleet } from './fleet.ts';
 import { CENTRE, gap, type Point, toPoint } from './geometry.ts';
 
-/** The city of one world: its streets are everybody's, its vehicles are this tenant's. */
+/** One tenant's city. All tenants share the streets; each has vehicles of its own. */
 export interface City {
   vehicles: Fleet;
   areas: Areas;
-  /** Which zones hold at a place, longitude first. */
+  /** The rules at a place, longitude first. */
   groundAt(place: Coordinates): Ground;
   priceListOf(categoryId: number): PriceList;
   /** The operating areas, the closest to this place first. */

@@ -22,7 +22,7 @@ function describe({ areas, vehicles }: City) {
   };
 }
 
-/** What tests and the bench ask of the city: how many vehicles, whether they move, where one stands. */
+/** For tests and the bench: how many vehicles there are, whether they move, where one stands. */
 export const cityControl: Control = (app, worldOf) => {
   const cityOf = (request: FastifyRequest) => worldOf(request).use(createCity);
 

@@ -24,7 +24,7 @@ const CITY_NAME = 'Arvenholm';
 /** Tiles from this level on hold single houses. */
 const HOUSES_FROM = 15;
 
-/** From which tile level on a kind of road is drawn. */
+/** The first tile level that shows each kind of road. */
 const roadsFrom: Record<RoadKind, number> = {
   motorway: 0,
   avenue: 0,
@@ -158,7 +158,7 @@ function townRing(city: Layout, centre: Point, radius: number): Point[] {
   return ring.sort((one, other) => angle(one) - angle(other));
 }
 
-/** Stretches of one street strung together, so that its name finds room. */
+/** Joins the stretches of a street, so that its name has room. */
 function chains(stretches: readonly Stretch[]) {
   const byStreet = new Map<Stretch['street'], Stretch[]>();
   for (const stretch of stretches) {

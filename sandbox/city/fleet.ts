@@ -23,20 +23,20 @@ interface Unit {
   rewardStationIds: number[];
   /** Who has it: nobody, a rider of this world, or the city's own traffic. */
   holder: 'nobody' | 'rider' | 'traffic';
-  /** Where it is going, and since when (null: it stands). */
+  /** Where it is going: `done` metres were covered at the time `from`; null while it stands. */
   trip?: { way: Way; from: number | null; done: number; speed?: number };
-  /** For a ride that has to end somewhere: where it is still to go before it waits. */
+  /** The places that a guided vehicle still has to reach. Then it waits. */
   stops?: Point[];
   /** The docking station that it belongs to. */
   dockId?: number;
-  /** Where it waits for whoever has booked it; the street never sees it. */
+  /** A station vehicle's own bay. Only a booking can take such a vehicle. */
   bay?: Point;
   /** Where it has been since a rider took it. */
   track: Point[];
   kilometres: number;
 }
 
-/** What a rider's ride has covered since the vehicle was taken. */
+/** What a rider has driven since taking the vehicle. */
 export interface Ride {
   kilometers: number;
   track: Coordinates[];
@@ -49,7 +49,7 @@ export interface Fleet {
   find(id: number): Vehicle | undefined;
   findByCode(code: string): Vehicle | undefined;
   isFree(id: number): boolean;
-  /** Takes a free vehicle out of everybody's sight; false when it isn't free. A station's goes only to a booking. */
+  /** Gives a free vehicle to a rider, a station's only with `isBooked`; false when it can't. */
   take(id: number, isBooked?: boolean): boolean;
   /** Puts a station's vehicle back into its bay, charged; false while somebody has it. */
   sendHome(id: number): boolean;
@@ -62,17 +62,18 @@ export interface Fleet {
   putBack(id: number, place?: Coordinates): void;
   /** Sets a vehicle down elsewhere, e.g. in a no-ride zone. */
   place(id: number, place: Coordinates): void;
-  /** The docking station that this vehicle has to return to, and the vehicles now at a station. */
+  /** The docking station to which this vehicle returns. */
   dockOf(id: number): number | undefined;
+  /** The free vehicles at a docking station. */
   docked(dockId: number): number[];
-  /** A vehicle became free. */
+  /** Calls `tell` with each street vehicle that becomes free. */
   onFreed(tell: (vehicle: Vehicle) => void): void;
   count(): number;
-  /** Starts anew with so many vehicles. */
+  /** Replaces all street vehicles by so many new ones. */
   fill(count: number): void;
   /** Whether the city's own traffic moves. */
   setTraffic(isMoving: boolean): void;
-  /** Brings everything to the present; the answers do so themselves. */
+  /** Moves all vehicles to where they are by now. Looking for vehicles does so, too. */
   advance(): void;
 }
 
@@ -81,11 +82,11 @@ const FIRST_ID = 1001;
 const DISCOUNT = 0.25;
 /** Milliseconds between two places of a ride's track. */
 const TRACK_STEP = 3000;
-/** Time that passed unseen is cut to this: nobody misses trips that nobody saw. */
+/** After a longer pause only this much of the traffic is made up for. */
 const MEMORY = 10 * 60_000;
-/** Milliseconds that a guided vehicle takes at most to each of its stops, however far that is. */
+/** The most milliseconds that a guided vehicle takes to its next stop, however far that is. */
 const LONGEST_LEG = 50_000;
-/** However many docks there are. */
+/** In all docks together. */
 const MOST_IN_DOCKS = 20;
 const letters = 'ABCDEFGHKLMNPRSTUVWX';
 
@@ -129,7 +130,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     return unit;
   };
 
-  /** No chance is spent on these: the street looks the same however many there are. */
+  /** Draws no random numbers: the street vehicles are the same however many there are. */
   const addStationUnit = ({ id, stationId, categoryId, place }: StationVehicle) => {
     const model = models.find((model) => model.categoryId === categoryId) ?? at(models, 0);
     units.set(id, {
@@ -151,7 +152,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
 
   const fill = (wanted: number) => {
     for (const { id, bay } of units.values()) if (!bay) units.delete(id);
-    // One stands where a new rider's map opens, and stays there.
+    // The first one stands where a new rider's map opens. Traffic never takes it.
     const first = addUnit(FIRST_ID, kerbNear([0, 0]), MAIN_BRANCH, at(models, 0));
     Object.assign(first, { charge: 86, benefit: undefined, rewardStationIds: [] });
     const inTowns = Math.min(24, Math.floor(wanted / 12));
@@ -191,7 +192,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
       position: { type: 'Point', coordinates: toLngLat(unit.place) },
       benefits: unit.benefit ? [unit.benefit] : [],
       rewardStationIds: unit.rewardStationIds,
-      // The list is long: what only the sheet needs comes with the single vehicle.
+      // The list is long, so only a single vehicle comes with all its prices.
       pricing: isWhole ? pricing : { unlock: pricing.unlock, driving: pricing.driving },
       currency: CURRENCY,
       stateOfCharge: Math.round(unit.charge),
@@ -211,7 +212,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     unit.charge = Math.max(1, unit.charge - (metres / 1000 / unit.model.range) * 100);
   };
 
-  /** Takes a driving vehicle to where it is at this moment; true when it has arrived. */
+  /** Moves a driving vehicle to where it is at `now`; true when it has arrived. */
   const follow = (unit: Unit, now: number): boolean => {
     const { trip } = unit;
     if (!trip || trip.from === null) return false;
@@ -232,7 +233,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     return way !== undefined;
   };
 
-  /** Sends a rider's vehicle to its next stop, or without stops anywhere. */
+  /** Sends a rider's vehicle to its next stop, or somewhere at random. */
   const driveOn = (unit: Unit, now: number) => {
     if (!unit.stops) {
       headFor(unit, spots.near(unit.place, 1400), now);
@@ -269,7 +270,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
   const runRiders = (until: number) => {
     for (const unit of units.values()) {
       if (unit.holder !== 'rider') continue;
-      // In small steps, however long nobody looked: the track keeps every corner.
+      // In small steps, so that the track has every corner even after a long pause.
       while (unit.trip && unit.trip.from !== null && unit.trip.from < until) {
         const moment = Math.min(until, unit.trip.from + TRACK_STEP);
         const hasArrived = follow(unit, moment);
@@ -353,7 +354,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     guide(id, goal) {
       const unit = taken(id);
       const stop = toPoint(...goal);
-      // One that returns to where it stands goes round the block.
+      // If it is there already, it goes round the block first.
       unit.stops = gap(stop, unit.place) < 100 ? [spots.near(stop, 200), stop] : [stop];
     },
     ride(id) {
@@ -447,7 +448,7 @@ function createSpots(random: Random) {
     const { a, b } = at(streets, low);
     const [from, to] = [at(corners, a), at(corners, b)];
     const share = 0.15 + random() * 0.7;
-    // A little to one side: the kerb is chosen by it.
+    // A little to one side of the street, which decides the kerb.
     const side = random() < 0.5 ? 0.02 : -0.02;
     return [
       from[0] + (to[0] - from[0]) * share - (to[1] - from[1]) * side,
@@ -472,7 +473,7 @@ function createSpots(random: Random) {
   const anywhere = () => (random() < 0.4 ? around(pick(random, magnets), 170) : along());
   return {
     inCity: () => settle(anywhere),
-    /** Around a place in the open land there is nothing: then it is somewhere in the city. */
+    /** Anywhere in the city when there is nowhere to park near the place. */
     near: (place: Point, metres: number) =>
       settle((tries) => (tries < 60 ? around(place, metres) : anywhere())),
   };

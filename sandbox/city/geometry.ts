@@ -124,7 +124,7 @@ export function project(point: Point, a: Point, b: Point) {
   return { share, place, gap: gap(point, place) };
 }
 
-/** The gap of `project` alone: made for long loops, it leaves nothing to clear away. */
+/** The gap of `project` alone, without allocations: for long loops. */
 export function gapToSide(point: Point, a: Point, b: Point) {
   const dx = b[0] - a[0];
   const dy = b[1] - a[1];

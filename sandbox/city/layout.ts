@@ -13,7 +13,7 @@ import {
 import { type RoadKind, reserves, river, roads, towns } from './plan.ts';
 import { type Block, growStreets, innerPoint, type StreetPlan } from './streets.ts';
 
-/** The city's ground: streets, and what lies between and around them. The same for every seed user. */
+/** The city's ground: streets, and what lies between and around them. */
 export interface Layout extends StreetPlan {
   ponds: Point[][];
   groves: Point[][];
@@ -26,7 +26,7 @@ export interface Layout extends StreetPlan {
 const SEED = 7;
 let held: Layout | undefined;
 
-/** One layout for the whole process: tests start many sandboxes, the streets stay the same. */
+/** One layout for the whole process: tests start many sandboxes. */
 export function layout(): Layout {
   held ??= createLayout(SEED);
   return held;
@@ -161,7 +161,7 @@ function openLand(random: Random) {
       woods.push(blob(random, centre, radius, 1 + random() * 0.3, random() * 3));
     }
   }
-  // Farmland: a grid of fields, pushed out of shape, of which many share the land's own colour.
+  // Farmland: a grid of fields, pushed out of shape and with gaps.
   const size = 900;
   const count = 25;
   const post = (column: number, row: number): Point => {

@@ -15,7 +15,7 @@ export function encodeLine(places: readonly (readonly [longitude: number, latitu
   return text;
 }
 
-/** The places of an encoded line, longitude first; what can't be read ends it. */
+/** The places of an encoded line, longitude first. Stops at what it can't read. */
 export function decodeLine(text: string) {
   const places: [longitude: number, latitude: number][] = [];
   let [latitude, longitude, index] = [0, 0, 0];

@@ -82,7 +82,7 @@ function createNetwork(): Network {
         best = side;
       }
     };
-    // Squares of cells around the point: one that reaches no further than the best street ends it.
+    // Searches one ring of cells after another, until the next can hold no nearer street.
     for (let ring = 0; ring < 12 && least > (ring - 1) * CELL; ring++) {
       for (let x = -ring; x <= ring; x++) {
         const step = Math.abs(x) === ring ? 1 : 2 * ring;
@@ -227,7 +227,7 @@ const roadside: Record<RoadKind, number> = {
   path: 1.5,
 };
 
-/** Where a vehicle stands when it is left near this point: at the kerb on that side of the street. */
+/** The nearest kerb, on the point's side of the street. */
 export function kerbNear(point: Point): Point {
   const { a, b, place, kind } = network().nearest(point, true);
   const { corners } = layout();

@@ -74,7 +74,7 @@ export const catalogueTexts: Record<string, string> = {
  * picture is 273 wide, and its middle lies 154 above the dots' base.
  */
 const MIDDLE = { left: 273 / 2, bottom: 154 };
-/** The drawing fills 280 of the picture's 400 by 280, and stands 20 of them too high. */
+/** The picture is 400 by 280. The drawing is scaled down to its height, and stands 20 too high. */
 const SCALE = (273 / 400) * (280 / 300);
 const RAISED = (273 / 400) * 20;
 const DOT_RADIUS = 8;

@@ -72,13 +72,13 @@ const roofs = ['#e9c4ae', '#e4b8a0', '#eed2bd', '#e7dccd', '#dcae97'];
 const cache = new Map<string, Buffer>();
 const once = (key: string, make: () => Buffer) => {
   const held = cache.get(key) ?? make();
-  // Rides are drawn without end: the oldest pictures make room.
+  // Each ride adds a picture, so the oldest one goes.
   if (cache.size > 200) cache.delete(at([...cache.keys()], 0));
   cache.set(key, held);
   return held;
 };
 
-/** A place seen from above and aslant, with the houses around it; each side shows it anew. */
+/** A place seen at an angle from above, with the houses around it. `side` turns the view. */
 export const placePicture = (id: number, place: Point, side = 0) =>
   once(`place ${id} ${side}`, () => {
     const [width, height, scale] = [828, 380, 2.6];

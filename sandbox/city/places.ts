@@ -14,7 +14,7 @@ const point = (place: Point) => ({ type: 'Point' as const, coordinates: toLngLat
 const addressAt = (place: Point, number: number) =>
   `${network().nearest(place, true).street} ${number}`;
 
-/** The house nearest to a place, on one line. */
+/** The address of a place, on one line. */
 export function addressOf(place: Point): string {
   const town = areas().branches.find(({ id }) => id === groundAt(place).branchId)?.name;
   const number = 1 + (Math.round(Math.abs(place[0] + place[1]) / 20) % 60);
@@ -30,7 +30,7 @@ const rewardPlaces: Point[] = [
 ];
 
 let heldRewards: RewardStation[] | undefined;
-/** Vehicles with a low battery are welcome here: bringing one earns free minutes. */
+/** Riders are rewarded for bringing a vehicle with a low battery here. */
 export function rewardStations(): RewardStation[] {
   heldRewards ??= rewardPlaces.map((place, i) => ({
     id: 301 + i,
@@ -47,7 +47,7 @@ interface Dock {
   place: Point;
   address: string;
   slots: number;
-  /** Without any it is always open. */
+  /** Always open if empty. */
   openingTimeEntries: OpeningTimeEntry[];
 }
 

@@ -270,7 +270,7 @@ export function quarterOf(point: Point): Quarter {
   return reach < 2000 || (reach < 2550 && isInside(point, outerRing)) ? 'inner' : 'outer';
 }
 
-/** What a block may be kept for: the first block small enough around the place becomes it. */
+/** A park, square or the like. The first block around `place` that is small enough becomes it. */
 export interface Reserve {
   name: string;
   kind: 'park' | 'square' | 'cemetery' | 'sport' | 'campus';

@@ -8,13 +8,12 @@ export interface StationVehicle {
   categoryId: number;
   /** Ids of the catalogue's attributes. */
   attributes: number[];
-  /** Where it waits. */
   place: Point;
 }
 
 const [CAR, VAN] = [15, 16];
 const [CHILD_SEAT, ROOF_RACK, NAVIGATION, AUTOMATIC] = [11, 12, 13, 21];
-/** Below the street vehicles, however many there are of those. */
+/** Below the ids of street vehicles. */
 const FIRST_ID = 901;
 
 /**
@@ -71,7 +70,7 @@ const stock: Record<number, [categoryId: number, count: number, attributes: numb
 
 let held: StationVehicle[] | undefined;
 
-/** The vehicles that can be booked, and only booked. */
+/** The vehicles that can only be booked ahead. */
 export function stationVehicles(): StationVehicle[] {
   held ??= areas()
     .branches.flatMap(({ id: stationId, position }) => {

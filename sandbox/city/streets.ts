@@ -150,7 +150,7 @@ export function growStreets(
     for (let i = 1; i < stops.length; i++) join(at(stops, i - 1), at(stops, i), street);
   }
 
-  // Ends that lead nowhere are planned overshoot.
+  // Planned roads run too far on purpose: cut off their dead ends.
   const ways = new Map<number, Set<number>>();
   const waysOf = (corner: number) => {
     const held = ways.get(corner) ?? new Set<number>();
@@ -171,7 +171,7 @@ export function growStreets(
     if (waysOf(next).size === 1) loose.push(next);
   }
 
-  // The ground between the planned roads: at each corner take the next way clockwise.
+  // Find the blocks between the planned roads: at each corner take the next way clockwise.
   const blocks: Block[] = [];
   const blocksAt = new Map<number, Block[]>();
   const turns = new Map<number, number[]>();
@@ -240,7 +240,7 @@ export function growStreets(
     return corner;
   };
 
-  /** The street that goes straight on from `to` when one comes from `from`. */
+  /** The street that goes straight on at `to`, coming from `from`. */
   const streetAhead = (from: number, to: number) => {
     const [a, b] = [at(corners, from), at(corners, to)];
     for (const next of waysOf(to)) {
@@ -288,7 +288,7 @@ export function growStreets(
         const chord = longestChord(points, origin, direction);
         if (!chord) continue;
         const ends = chord.map(({ index, point }) => {
-          // A crossing continues a street from the other side; a bend is as good as any place.
+          // Prefer a corner nearby, best one where most streets meet.
           let best: { index: number; ways: number; away: number } | undefined;
           for (const near of [index, (index + 1) % points.length]) {
             const away = gap(at(points, near), point);
@@ -308,7 +308,7 @@ export function growStreets(
         });
         const [start, end] = ends;
         if (!start || !end || !fits(points, start, end, least, size)) continue;
-        // Corners are named before anything is cut: a cut moves the places in the ring.
+        // Look up the corners before the first cut, which shifts the ring's indices.
         const name = ({ held, before, after }: typeof start) =>
           held === undefined
             ? { a: at(block.ring, before), b: at(block.ring, after) }
@@ -463,7 +463,7 @@ function fits(ring: readonly Point[], a: End, b: End, least: number, size: numbe
   }
   if (!isInside(between(a.point, b.point, 0.5), ring)) return false;
 
-  // The part on one side; then no corner may lie too near, and no side across.
+  // Both parts must be large enough, no corner may lie too near, and no side may cross.
   const part: Point[] = [a.point];
   const count = (((b.before - a.after) % ring.length) + ring.length) % ring.length;
   for (let i = 0; i <= count; i++) part.push(at(ring, a.after + i));

@@ -8,7 +8,7 @@ export interface Shape {
   properties: Record<string, string | number>;
   /** Lowest tile level that holds it. */
   from: number;
-  /** Highest one, e.g. for what finer shapes replace. */
+  /** Highest one, where finer shapes replace it. */
   until?: number;
 }
 
@@ -27,8 +27,8 @@ export interface TileSource {
 }
 
 /**
- * Cuts shapes into vector tiles. `more` brings shapes made on demand for the tile's area, so that
- * nobody waits for houses that no one looks at.
+ * Cuts shapes into vector tiles. `more` makes further shapes for one tile, so that houses are made
+ * only where somebody looks.
  */
 export function createTiles(
   shapes: readonly Shape[],
@@ -82,7 +82,7 @@ export function createTiles(
 }
 
 function areaOf(zoom: number, x: number, y: number): Box {
-  // Latitude scale changes so little within the map that a corner's figures serve the whole tile.
+  // One scale serves the whole map: it changes little with the latitude.
   const centre = project([0, 0]);
   const metres = 1000 / (project([1000, 0])[0] - centre[0]);
   const size = metres / 2 ** zoom;
@@ -154,7 +154,7 @@ function crossing(a: Point, b: Point, axis: 0 | 1, limit: number): Point {
   return [a[0] + (b[0] - a[0]) * share, a[1] + (b[1] - a[1]) * share];
 }
 
-/** Whole numbers, without points too near the one before to be seen apart. */
+/** Rounds a line to whole numbers, and drops points too near to the one before. */
 function round(line: readonly Point[], least: number): [number, number][] {
   const kept: [number, number][] = [];
   line.forEach(([x, y], i) => {

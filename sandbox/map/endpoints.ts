@@ -10,16 +10,16 @@ type Query = Record<string, string | string[] | undefined>;
 const list = (value: string | string[] | undefined) =>
   value === undefined ? [] : Array.isArray(value) ? value : [value];
 
-/** Vehicles and the ground that they stand on. */
+/** Vehicles, branches and zones. */
 export const map: Family = (app, world) => {
   const city = () => world.use(createCity);
 
-  // The city moves on while nobody asks, so that a radar notices a vehicle that frees up.
+  // Traffic moves without requests, too: a radar may be waiting for a free vehicle.
   const timer = setInterval(() => {
     try {
       city().vehicles.advance();
     } catch (error) {
-      // Nobody asked, so nobody else could report it; let through, it would end the sandbox.
+      // If thrown on, it would end the sandbox.
       console.error('The traffic stumbled:', error);
     }
   }, 5000);
@@ -61,7 +61,7 @@ export const map: Family = (app, world) => {
     if (!isPlace || !((miles ?? 0) >= 0)) {
       return refuse(400, 'V400', '', 'lat, lng and rad are needed');
     }
-    // Twice the radius: the app keeps what it got while the map moves inside that circle.
+    // Twice the radius asked for: the app keeps the list until the map leaves that circle.
     return city().vehicles.near(
       latitude ?? 0,
       longitude ?? 0,

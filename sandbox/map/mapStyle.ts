@@ -11,7 +11,7 @@ import type { Family } from '../world.ts';
 
 /** The map of the city for browsers (a style and the vector tiles behind it), and pictures of it. */
 export const mapStyle: Family = (app) => {
-  // Tenants name a style of the phones' map service; here each is one of two.
+  // The settings name a style of the phones' map service. Here it is either light or dark.
   app.get<{ Querystring: { style?: string } }>('/map/style.json', async (request) =>
     styleFor(originOf(request), /dark|night/.test(request.query.style ?? '')),
   );

@@ -33,8 +33,8 @@ const withEnd = (watch: Watch) => ({
 });
 
 /**
- * A rider who finds no vehicle asks to be told when one frees up nearby; one request each. It waits
- * for its start, watches, and is gone with its first find or two hours after the start.
+ * Tells a rider who finds no vehicle when one becomes free nearby. Each rider has one radar at most.
+ * It ends with its first find, or two hours after its start.
  */
 export function createRadars(world: World) {
   const radars = new Map<number, Radar>();

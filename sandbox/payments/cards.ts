@@ -12,9 +12,9 @@ export interface Source {
   expMonth?: number;
   expYear?: number;
   owner: string;
-  /** Good unless said. */
+  /** 'GOOD' by default. */
   behaviour?: Behaviour;
-  /** Before this time the provider does not list it yet. */
+  /** The provider lists it only from this time on. */
   listedFrom?: number;
 }
 
@@ -52,7 +52,7 @@ function brandOf(number: string) {
 
 type TypedCard = Record<'number' | 'month' | 'year' | 'cvc' | 'owner', unknown>;
 
-/** What may be kept of a typed card; one that can't be a card is refused. */
+/** Checks a typed card, and returns what may be kept of it. */
 export function checkCard(typed: TypedCard, now: number): NewSource {
   const invalid = (message: string) => refuse(400, 'P101', message);
   const number = digitsOf(typed.number);

@@ -29,8 +29,8 @@ const pays = (source?: Source): source is Source =>
   source !== undefined && source.behaviour !== 'CHARGES_FAIL';
 
 /**
- * The one way to take money. It never asks for 3-D Secure and never touches the balance: whoever
- * calls has done both. Nothing is charged for 0.
+ * All money is taken here. Asking for 3-D Secure and using the balance first is up to the callers.
+ * Nothing is charged for 0.
  */
 export function createCharges(world: World) {
   const charges: Charge[] = [];
@@ -50,7 +50,7 @@ export function createCharges(world: World) {
   };
 
   return {
-    /** For what was used already. It never refuses: what the default source doesn't pay stays owed. */
+    /** For what has been used. Never refuses: if the charge fails, the invoice stays unpaid. */
     bill(rider: Rider, due: Due, group?: Group): HeldInvoice {
       const payer = group ?? rider;
       const [source] = payer.paymentSources;
@@ -64,7 +64,7 @@ export function createCharges(world: World) {
       return world.use(createInvoices).issue({ rider, payer, title, amountInCents, isPaid });
     },
 
-    /** For what is yet to be handed out: refuses unless the source pays, by default the first. */
+    /** For what is handed out only once it is paid. Refuses if the charge fails. */
     pay(rider: Rider, due: Due, chosen?: Source) {
       if (due.amountInCents <= 0) return;
       const source = chosen ?? defaultSourceOf(rider);
@@ -72,10 +72,10 @@ export function createCharges(world: World) {
       take(rider, due, source.id);
     },
 
-    /** Money that the rider sent without a stored source. */
+    /** Money that came by Apple Pay or from the rider's bank, without a stored source. */
     receive: (rider: Rider, due: Due, method: string) => take(rider, due, method),
 
-    /** All retryable invoices of the rider, or none. */
+    /** Pays all retryable invoices of the rider, or none. */
     payInvoices(rider: Rider) {
       const unpaid = world.use(createInvoices).unpaid(rider);
       const retryable = unpaid.filter((invoice) => invoice.retryable);

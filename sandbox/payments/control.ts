@@ -5,7 +5,7 @@ import { createCharges } from './charges.ts';
 import { createProviders } from './providers.ts';
 
 export const paymentsControl: Control = (app, worldOf) => {
-  // What the provider's own sheet does on a phone.
+  // What the card provider's own sheet sends on a phone.
   app.post<{ Body?: Record<string, unknown> }>('/card-sheet', async (request) => {
     worldOf(request)
       .use(createProviders)

@@ -42,7 +42,7 @@ function documentOf(world: World, invoice: HeldInvoice) {
   return tablePdf(`${world.tenant.name}: invoice ${invoiceId}`, rows);
 }
 
-/** The system opens an invoice without the rider's token: its address can't be guessed, and runs out. */
+/** The phone opens an invoice without the rider's token, so its address is secret and expires. */
 export const invoiceDownloads: Family = (app, world) => {
   const offered = new Map<string, { invoice: HeldInvoice; until: number }>();
 

@@ -5,14 +5,14 @@ const VERSION = 'adyenjs_0_1_19';
 const NONCE_BYTES = 12;
 const TAG_BYTES = 8;
 
-/** Node skips what isn't base64, and the last letter has spare bits: neither may hide a change. */
+/** Refuses text that isn't strict base64; Node would skip the wrong parts of it. */
 function bytesOf(base64 = '') {
   const bytes = Buffer.from(base64, 'base64');
   if (bytes.toString('base64') !== base64) throw new Error('No base64');
   return bytes;
 }
 
-/** The provider's end of a card that the app encrypted: a fresh AES key under RSA, the card under that key. */
+/** The card provider's keys: the app encrypts a card with AES, and the AES key with RSA. */
 export function createCardKeys() {
   const { publicKey, privateKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
   const { e = '', n = '' } = publicKey.export({ format: 'jwk' });

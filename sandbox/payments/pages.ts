@@ -13,14 +13,14 @@ export interface OutsidePage {
   title: string;
   text: string;
   asksForCard?: boolean;
-  /** Does what the rider agreed to, or refuses. May answer with the address of a further page. */
+  /** Does what the rider agreed to, or refuses. May return the address of a further page. */
   confirm(fields: Fields): string | undefined;
   /** Where the rider is sent when it is over. */
   leaveTo(success: boolean): string;
 }
 
 interface OpenPage extends OutsidePage {
-  /** Where it led. From then on it only leads there again. */
+  /** Where it sent the rider. Opened again, it only goes there. */
   outcome?: string;
 }
 
@@ -61,7 +61,7 @@ const cardFields = [
 const problem = (text: string) =>
   `<p role="alert" style="color: #b3261e; font-weight: 600">${escapeHtml(text)}</p>`;
 
-/** Sources and money change on a page's own post, once; never because a link says so. */
+/** Only posting a page changes sources and money, and only once. Links change nothing. */
 export const outsidePages: Family = (app, world) => {
   const pages = world.use(createOutsidePages);
   const { name } = world.tenant;
@@ -92,7 +92,7 @@ ${asksForCard ? cardFields : ''}
   const lead = (request: FastifyRequest, reply: FastifyReply, address: string) =>
     reply.redirect(address.replace('{origin}', originOf(request)), 303);
 
-  // The tenant's website, on which a hosted card form ends either way.
+  // The tenant's website. A hosted card form ends there, whether it stored a card or not.
   app.get('/pay/done', async (_, reply) =>
     sendPage(reply, name, 'That is all', '<p>You can close this page now.</p>'),
   );

@@ -57,7 +57,7 @@ async function ask(method: string, path: string, body?: object, who = rider): Pr
   return answer.json();
 }
 
-/** Posts a page's form; answers with where it leads, else with what it says. */
+/** Posts a page's form. Returns the address of a redirect, else the page itself. */
 async function post(url: string, fields: Record<string, string> = { decision: 'confirm' }) {
   const body = new URLSearchParams(fields);
   const answer = await fetch(url, { method: 'POST', body, redirect: 'manual' });

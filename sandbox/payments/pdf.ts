@@ -1,4 +1,4 @@
-/** In a text of the file's own syntax, in the encoding that its fonts name. */
+/** Escapes a text for the PDF, in the encoding of its fonts. */
 const escaped = (text: string) =>
   text
     .replace(/[\\()]/g, '\\$&')

@@ -12,7 +12,7 @@ import { createSpentTokens, refuseSpent, secretName } from './tokens.ts';
 type Fields = Record<string, unknown>;
 
 const PAYPAL_DELAY = 7000;
-/** The card sheet speaks with the provider, and that tells the backend. */
+/** How long it takes until the backend hears of a card from the provider's own sheet. */
 export const SHEET_DELAY = 4000;
 const backToApp = returnLink('addPayment');
 
@@ -23,15 +23,15 @@ export function createProviders(world: World) {
   const pages = world.use(createOutsidePages);
   const base = `{origin}${coreBase(tenant)}/front/providers`;
 
-  /** Whom each secret was handed to. */
+  /** Who got each secret. */
   const sheetSetups = new Map<string, Payer>();
-  /** Cards of the sheet that the backend has not heard of yet. */
+  /** Cards from the provider's own sheet that the backend has not heard of yet. */
   const onTheirWay: { payer: Payer; card: NewSource; arrives: number }[] = [];
   const checkoutKeys = new Map<string, Payer>();
   const checkoutTokens = new Map<string, { payer: Payer; card: NewSource }>();
-  /** By the text that opens a hosted form, its page. */
+  /** The page of each hosted form, by the XML that opens it. */
   const hostedForms = new Map<string, string>();
-  /** Whether the hosted form that a payer left last stored a card. */
+  /** Whether each payer's last hosted form stored a card. */
   const hostedOutcomes = new Map<Payer, boolean>();
 
   const handOut = <Held>(to: Map<string, Held>, kind: string, held: Held) => {
@@ -45,7 +45,7 @@ export function createProviders(world: World) {
     sources.add(payer, source);
   };
 
-  /** Stores the card, or answers with the page on which its bank wants to be asked first. */
+  /** Stores the card, or returns the page of its bank if that has to agree first. */
   const storeCard = (payer: Payer, card: NewSource, leaveTo: OutsidePage['leaveTo']) =>
     card.behaviour === 'ASKS_BANK'
       ? pages.open({
@@ -65,6 +65,10 @@ export function createProviders(world: World) {
       leaveTo,
     });
 
+  /**
+   * In this order: the provider's own sheet; the app's card form, encrypted on the phone; the same,
+   * exchanged for a token; a web form inside the app; a web form in the phone's browser.
+   */
   const setups: Record<string, (payer: Payer) => PaymentSetup> = {
     STRIPE: (payer) => ({
       publicKey: `pk_${tenant.slug}`,
@@ -102,7 +106,7 @@ export function createProviders(world: World) {
     setUp: (payer: Payer) =>
       setups[providerOf(world)]?.(payer) ?? refuse(409, 'P108', 'Cards can not be added here.'),
 
-    /** What the app sends after its card form, or with nothing after the hosted one. */
+    /** Called after the app's own card form with its token, after a hosted form without one. */
     addCard(payer: Payer, token: unknown): { redirectToUrl?: string } {
       if (providerOf(world) !== 'APCOPAY') {
         return { redirectToUrl: storeCard(payer, cardOf(payer, String(token)), backToApp) };
@@ -119,7 +123,7 @@ export function createProviders(world: World) {
         leaveTo: backToApp,
       }).url,
 
-    /** The card sheet asks the bank by itself. */
+    /** Called by the provider's own sheet, which has already asked the bank. */
     completeSheet(fields: Fields) {
       const secret = String(fields.token);
       const payer = sheetSetups.get(secret) ?? refuseSpent();
@@ -129,7 +133,7 @@ export function createProviders(world: World) {
       sheetSetups.delete(secret);
     },
 
-    /** Stores the sheet's cards whose time has come. */
+    /** Stores the sheet's cards that have arrived by now. */
     advance() {
       while (onTheirWay[0] && onTheirWay[0].arrives <= clock.now()) {
         const { payer, card } = onTheirWay.shift() as (typeof onTheirWay)[0];
@@ -143,7 +147,7 @@ export function createProviders(world: World) {
       return handOut(checkoutTokens, 'tok', { payer, card: checkCard(typed, clock.now()) });
     },
 
-    /** The page behind a hosted form's set-up, which is good once. */
+    /** The page of a hosted form. Its XML is good once. */
     openHostedForm(xml: string) {
       const url = hostedForms.get(xml) ?? refuseSpent();
       hostedForms.delete(xml);

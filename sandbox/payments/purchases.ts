@@ -8,7 +8,7 @@ import { createSpentTokens } from './tokens.ts';
 
 type Order = Record<string, unknown>;
 
-/** Each push method with its switch in the settings and its name. */
+/** Payments that the rider starts at their bank. `setting` is the switch in "payment.methods". */
 const pushMethods = [
   { method: 'SOFORT', setting: 'sofort', name: 'Sofort' },
   { method: 'IDEAL', setting: 'ideal', name: 'iDEAL' },
@@ -23,10 +23,10 @@ export function createPurchases(world: World) {
   const packages = world.use(createPackages);
   const charges = world.use(createCharges);
   const pages = world.use(createOutsidePages);
-  /** By rider, the bank page that was opened last. */
+  /** The bank page that each rider opened last. */
   const pushPages = new Map<Rider, { cancel(): void }>();
 
-  /** Asked anew whenever money is about to move: much may have happened while a page stood open. */
+  /** Called again right before each charge: a bank's page may have been open for long. */
   function saleOf(rider: Rider, order: Order, by: 'CREDIT_CARD' | 'ASYNC') {
     const sale = packages.demandSale(rider, order.branchId ?? order.branch, order.packageCode);
     const { signup, name, code } = sale.offer;
@@ -64,7 +64,7 @@ export function createPurchases(world: World) {
       };
     },
 
-    /** Answers with the page of the rider's bank. An older page that is still unpaid is void. */
+    /** Returns the page of the rider's bank. Cancels an older one that is still unpaid. */
     push(rider: Rider, order: Order): { url: string } {
       const push = pushMethods.find(({ method }) => method === order.pushMethod);
       if (!push || !world.settings.get('payment.methods')[push.setting]) {
@@ -84,7 +84,7 @@ export function createPurchases(world: World) {
           if (!rider.paymentSources.length) rider.customer.paymentState = 'PUSH_COMPLETED';
           return undefined;
         },
-        // Its page stands inside the app, whose web view knows one way back.
+        // Apaya's page opens inside the app, where only this link leads back.
         leaveTo: push.method === 'APAYA' ? returnLink('buyPackage') : leaveTo,
       });
       pushPages.get(rider)?.cancel();

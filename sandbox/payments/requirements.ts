@@ -5,7 +5,7 @@ import { createPackages } from '../wallet/packages.ts';
 import type { World } from '../world.ts';
 import { createInvoices } from './invoices.ts';
 
-/** The requirements whose refusal leads the app to where the rider can mend it. */
+/** Error codes on which the app opens the screen where the rider can put it right. */
 export const paymentRefusals: Record<string, string> = {
   PAYMENT_SOURCE: 'U143',
   USER_HAS_NO_UNPAID_INVOICES: 'U134',

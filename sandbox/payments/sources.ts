@@ -6,12 +6,10 @@ import { createPackages } from '../wallet/packages.ts';
 import type { World } from '../world.ts';
 import type { NewSource, Source } from './cards.ts';
 
-/** Whoever holds payment sources. */
 export type Payer = Rider | Group;
 
 export const isRider = (payer: Payer): payer is Rider => 'customer' in payer;
 
-/** The card provider as the settings name it just now. */
 export const providerOf = (world: World) =>
   String(world.settings.get('payment.methods').provider ?? 'STRIPE');
 

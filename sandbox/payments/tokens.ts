@@ -21,7 +21,7 @@ export function createSpentTokens(world: World) {
 
   return {
     spend,
-    /** The card behind Apple Pay's payment data. Only Apple could read the real one. */
+    /** Makes up a card: only Apple could read the real one. */
     spendApplePay(token: unknown, owner: string): NewSource {
       spend(transactionOf(token) ?? refuse(400, 'P103', 'Apple Pay did not confirm this payment.'));
       const expYear = new Date(world.clock.now()).getUTCFullYear() + 4;

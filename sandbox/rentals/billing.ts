@@ -24,7 +24,7 @@ export const partsOf = (rental: Held, end: number, kilometers: number) =>
     ? flatPrice(rental.booking.price(kilometers))
     : priceOf(tariffOf(rental, end, kilometers));
 
-/** Who pays what for a rental that is over: first the rider's wallet, then their or their group's source. */
+/** Bills a rental that is over: first the rider's wallet, then a payment source. */
 export function createBilling(world: World) {
   const city = world.use(createCity);
   const bills = world.use(createBills);
@@ -60,7 +60,7 @@ export function createBilling(world: World) {
       return { ...bill, invoiceId };
     },
 
-    /** For samples: an invoice that is paid, and no money moves. `gross` stands in for the tariff. */
+    /** For samples: a paid invoice without a charge. `gross` replaces the tariff's price. */
     pastRide(rental: Held, end: number, kilometers: number, gross?: number) {
       const price = gross === undefined ? partsOf(rental, end, kilometers) : flatPrice(gross);
       const { invoiceId } = world.use(createInvoices).issue({

@@ -23,22 +23,22 @@ interface Report extends Damage {
   fileIds: string[];
 }
 
-/** Reports count from here on; a damage from before has its vehicle's id. */
+/** The id of the first report. Damages that were there before have their vehicle's id. */
 const FIRST_REPORT = 90_001;
 
 const partsOf = ({ categoryId }: Vehicle) => categoryOf(categoryId)?.sharedProperties?.parts ?? [];
 
-/** Every fifth vehicle has had its knock. */
+/** Every fifth vehicle has a damage from the start. */
 function oldDamages(vehicle: Vehicle): Damage[] {
   const parts = partsOf(vehicle);
   const part = vehicle.id % 5 === 0 ? parts[(vehicle.id / 5) % parts.length] : undefined;
   return part ? [{ id: vehicle.id, part: part.code, state: 'APPROVED' }] : [];
 }
 
-/** Other riders learn which part it is, not who said what. */
+/** Leaves out who reported it, and in what words: other riders see this. */
 const describe = ({ id, part, state }: Damage): Damage => ({ id, part, state });
 
-/** What riders report of a vehicle: REPORTED → APPROVED, once staff have looked at it. */
+/** Damages that riders report: REPORTED → APPROVED once staff have looked at them. */
 export function createDamages(world: World) {
   const reports: Report[] = [];
   const vehicleOf = (id: number) => world.use(createCity).vehicles.find(id) ?? notFound('vehicle');

@@ -14,7 +14,7 @@ interface OfRental {
 export const rentals: Family = (app, world) => {
   const held = () => world.use(createRentals);
 
-  // Everybody sees the vehicle again whose reservation has run out.
+  // A vehicle is free again once its reservation has run out.
   app.addHook('preHandler', async ({ url }) => {
     if (url.includes('/vehicles')) held().advance();
   });

@@ -5,7 +5,7 @@ import type { Rider } from '../riders/riders.ts';
 import type { ReturnPlace } from '../stations/docks.ts';
 import type { Phase } from './price.ts';
 
-/** A rental as the sandbox keeps it; `record.ts` makes of it what the app gets. */
+/** A rental as the sandbox keeps it. `record.ts` turns it into what the app gets. */
 export interface Held {
   id: number;
   rider: Rider;
@@ -17,20 +17,20 @@ export interface Held {
   /** Who pays for a business ride. */
   group?: Group;
   additions: string[];
-  /** Until when it is reserved, then when the ride ended. */
+  /** The end of the reservation, later that of the ride. */
   endTime: number;
-  /** Since when free reservation time runs; nothing while it doesn't. */
+  /** When free reservation time began to run; undefined while none does. */
   freeSince?: number;
-  /** Until when it is free of charge: paid minutes follow. */
+  /** The end of the free reservation time. Paid minutes follow. */
   freeUntil: number;
   paidMinutes: number;
   phases: Phase[];
   startPosition?: Coordinates;
   fileId?: string;
   createdAt: number;
-  /** It ends there and nowhere else. */
+  /** The only place where the ride may end. */
   returnTo?: ReturnPlace;
-  /** The station booking that it came from, and whose price it costs. */
+  /** The station booking that it began with, which sets its price. */
   booking?: { id: number; price(kilometers: number): number };
   /** What stays of a ride that is over. */
   final?: Partial<Rental> & Pick<Rental, 'vehicle'>;

@@ -74,7 +74,7 @@ export const flatPrice = (gross: number): ReturnType<typeof priceOf> => ({
   priceForReservationGross: 0,
 });
 
-/** What comes off or on at the end: for the vehicle, and for the place where it is left. */
+/** Applies the discounts and surcharges of the vehicle and of the place where it is left. */
 export function settle(
   parts: ReturnType<typeof priceOf>,
   ground: Ground,

@@ -109,7 +109,7 @@ export function createRentals(world: World) {
     const bill = billing.ride(rental, vehicle, now, kilometers);
     rental.endTime = now;
     rental.state = 'ENDED';
-    // A dock takes its vehicle in.
+    // At its home dock, the vehicle goes back into the dock.
     vehicles.putBack(vehicleId, rental.booking ? undefined : rental.returnTo?.coordinates);
     rental.final = {
       ...bill,
@@ -122,7 +122,7 @@ export function createRentals(world: World) {
     customer.co2SavedInG += Math.round(kilometers * 120);
   };
 
-  /** A retry after a lost answer gets what the first try made; one vehicle too many has to wait. */
+  /** The running rental, for a retry after a lost answer. Refuses one vehicle too many. */
   const heldOf = (rider: Rider, vehicle: Vehicle): Held | undefined => {
     const all = running(rider);
     const held = all.find(({ vehicleId }) => vehicleId === vehicle.id);
@@ -143,7 +143,7 @@ export function createRentals(world: World) {
     refuse(403, paymentRefusals[missing.rentalRequirement] ?? 'U140', missing.message);
   };
 
-  /** Without other `terms`, a personal rental that has no time to be reserved. */
+  /** A personal rental without reservation time, unless `terms` say otherwise. */
   const add = (rider: Rider, vehicle: Vehicle, now: number, terms?: Partial<Held>): Held => {
     lastId += 1;
     const rental: Held = {
@@ -234,7 +234,7 @@ export function createRentals(world: World) {
       return describe(rental);
     },
 
-    /** The pick-up of a booking, which has checked the rider. Any number of them may run together. */
+    /** Starts a booking's ride. The rider has been checked; many such rides may run together. */
     startBooked(
       rider: Rider,
       booked: Pick<Held, 'vehicleId' | 'group' | 'additions' | 'returnTo' | 'booking'>,
@@ -251,7 +251,7 @@ export function createRentals(world: World) {
       return rental.id;
     },
 
-    /** For samples: a ride that is over and paid. Lists go by the order of adding. */
+    /** For samples: a ride that is over and paid. Add the oldest first: lists keep that order. */
     addPast(
       rider: Rider,
       vehicle: Vehicle,
@@ -329,7 +329,7 @@ export function createRentals(world: World) {
       rental.feedback = feedback;
       return { rentalId: id, ...feedback };
     },
-    /** Whether the group pays for a running rental: this rider's, else anybody's. */
+    /** Whether the group pays for a running rental of this rider; without a rider, of anybody. */
     runsOn(group: Group, rider?: Rider) {
       advance();
       const riders = rider ? [rider] : [group.owner, ...group.members];
@@ -342,17 +342,17 @@ export function createRentals(world: World) {
     setFreeMinutes(riderId: number, minutes: number) {
       freeTime.setLeft(world.riders.find(riderId) ?? notFound('rider'), minutes);
     },
-    /** For tests: no ride may end, for this reason; without one they may again. */
+    /** For tests: no ride may end, for this reason. Without a reason, rides may end again. */
     refuseEnds(reason?: string) {
       endRefusal = reason || undefined;
     },
 
-    /** For tests: whoever tries the app at a desk can't walk to a vehicle. */
+    /** For tests. Off by default: people who try the app at a desk can't walk to a vehicle. */
     rentNearbyOnly(isOn: boolean) {
       isNearnessDemanded = isOn;
     },
 
-    /** A code can be read off a picture: it opens the vehicle only to whoever stands beside it. */
+    /** A code may come from a photo, so the rider has to be near the vehicle. */
     demandNearness(code: unknown, devicePosition: unknown) {
       const vehicle = vehicles.findByCode(String(code));
       if (!isNearnessDemanded || !vehicle || !devicePosition) return;

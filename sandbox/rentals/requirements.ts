@@ -4,7 +4,7 @@ import type { Rider } from '../riders/riders.ts';
 const licenceFree = [12, 14];
 const YEAR = 365.25 * 24 * 3600_000;
 
-/** What the rider still lacks for vehicles of this category; mending the account removes it. */
+/** What the rider's account still lacks for vehicles of this category. */
 export function requirementsOf(
   { customer }: Rider,
   categoryId: number,

@@ -7,7 +7,7 @@ import { notFound } from '../server/refusal.ts';
 import { originOf } from '../server/server.ts';
 import type { Control, PageSection } from '../world.ts';
 
-/** The sticker on a vehicle, to hold before a camera. */
+/** The QR code on a vehicle, to hold before a camera. */
 export const stickersControl: Control = (app, worldOf) => {
   app.get<{ Params: { code: string } }>('/vehicles/:code/code.png', async (request, reply) => {
     const { vehicles } = worldOf(request).use(createCity);

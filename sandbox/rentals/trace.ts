@@ -6,7 +6,7 @@ import { addressOf } from '../city/places.ts';
 
 const LONGEST_LINE = 400;
 
-/** An address of bounded length, however long the ride was. */
+/** The address of the ride's picture. Leaves out points of a long ride to keep it short. */
 function pictureOf(track: Coordinates[]) {
   const step = Math.ceil(track.length / LONGEST_LINE);
   const line = track.filter((_, i) => i % step === 0 || i === track.length - 1);

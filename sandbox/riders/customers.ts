@@ -127,7 +127,7 @@ export const customers: Family = (app, world) => {
   });
 };
 
-/** Whoever has got hold of an account changes first how one gets in. */
+/** Ends the rider's other sessions and sends a mail, in case somebody else made the change. */
 export function tellOfChange(
   { sessions, outbox, tenant }: World,
   rider: Rider,
@@ -158,8 +158,8 @@ const switches = (value: unknown): Record<string, boolean> =>
 const profileTexts = ['firstName', 'lastName', 'country', 'street', 'city', 'postcode'] as const;
 
 /**
- * Takes over what riders may say about themselves and leaves the rest as it is: the app sends
- * whole records back, and payment or verification states are not the rider's to change.
+ * Changes only what riders may change themselves. The app sends whole records back, with payment
+ * and verification states in them.
  */
 function change(world: World, rider: Rider, fields: Record<string, unknown>) {
   const { customer } = rider;

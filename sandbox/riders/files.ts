@@ -52,7 +52,7 @@ export const files: Family = (app, world) => {
 
   app.get<{ Params: { id: string } }>('/files/:id', async ({ params, rider }, reply) => {
     const file = held.find(params.id) ?? notFound('file');
-    // Whatever the upload asked for: it names the files itself.
+    // Only its owner gets a file back.
     if (file.riderId !== rider?.id) notFound('file');
     return reply.type(file.type).header('x-content-type-options', 'nosniff').send(file.bytes);
   });

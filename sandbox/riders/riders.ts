@@ -3,7 +3,7 @@ import type { Customer as CustomerRecord } from '../../src/core/records/customer
 import type { Source } from '../payments/cards.ts';
 import { merge } from '../server/merge.ts';
 
-/** What the rider may change and read about themselves. */
+/** The rider's own record, as the app gets it. */
 export type Customer = Required<Omit<CustomerRecord, 'balances'>> & {
   id: number;
   customProperties: { acceptTermsAndConditions: boolean; insurance: boolean };
@@ -83,7 +83,7 @@ export function hashPassword(password: string): PasswordHash {
 export const isEmail = (email: string) =>
   email.length <= 254 && /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(email);
 
-/** What the app asks of a new password; the backend has the last word. */
+/** The app checks a new password, too, but the backend has the last word. */
 export const isGoodPassword = (password: unknown): password is string =>
   typeof password === 'string' &&
   password.length >= 8 &&

@@ -21,7 +21,7 @@ export function createTerms(_world: World) {
     accept(rider: Rider, branchId: number) {
       rider.acceptedTerms.set(branchId, versionOf(branchId));
     },
-    /** Refuses whatever the rider is about to do while terms wait. */
+    /** Refuses until the rider has accepted the latest terms. */
     demand(rider: Rider, branchId: number) {
       if (!accepted(rider, branchId)) {
         refuse(403, 'U601', 'Please accept the new terms and conditions first.');

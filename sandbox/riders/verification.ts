@@ -13,7 +13,7 @@ export const DOCUMENTS = ['ADDRESS', 'LICENCE'];
 /** How long staff and services take to decide. */
 export const DECISION_TIME = 30_000;
 
-/** Whether the tenant looks at licences in any way; one that does not demands none. */
+/** Whether the tenant checks licences. One that doesn't lets riders drive without. */
 export function checksLicences({ settings }: World): boolean {
   const { verification, veriff, manualDrivingLicenseVerification } = settings.get('navigation');
   return Boolean(verification && (veriff || manualDrivingLicenseVerification));
@@ -22,7 +22,7 @@ export function checksLicences({ settings }: World): boolean {
 /** Checks of licences and documents: "PROCESSING" at once, decided later by the clock. */
 export function createVerification(world: World) {
   const { clock, settings } = world;
-  /** By token. A finished one is gone. */
+  /** The open checks, by token. */
   const checks = new Map<string, Rider>();
   const handedIn = new Map<Rider, Set<string>>();
   let waiting: { due: number; decide(): void }[] = [];
@@ -31,7 +31,7 @@ export function createVerification(world: World) {
 
   const verification = {
     way: (world.tenant.slug === 'harbour' ? 'ONFIDO_WEB' : 'VERIFF_SDK') as Way,
-    /** Holds for the next finished check, whatever was chosen in it. */
+    /** Overrules the choice in the next check that is finished. */
     nextDecision: undefined as Decision | undefined,
 
     advance() {
@@ -48,7 +48,7 @@ export function createVerification(world: World) {
 
     isOpen: (token: string) => checks.has(token),
 
-    /** The check's own word, never the app's. */
+    /** Called by the identity check itself, never by the app. */
     finish(token: string, chosen: Decision = 'VERIFIED') {
       verification.advance();
       const rider = checks.get(token) ?? notFound('open check');

@@ -27,7 +27,7 @@ export const verification: Family = (app, world) => {
   const held = world.use(createVerification);
   const { name } = world.tenant;
 
-  // Whatever is asked next knows of the decisions that have fallen meanwhile.
+  // Before each request, apply the decisions that are due.
   app.addHook('onRequest', async () => held.advance());
 
   app.post<Body>('/verification/init', async (request): Promise<VerificationInitResponse> => {
@@ -61,7 +61,7 @@ export const verification: Family = (app, world) => {
   });
 };
 
-/** At the app's own address: in a browser the web view sees no other. */
+/** At the app's own address: in a browser, its web view can't see pages of another. */
 export const verificationFinish: Family = (app, { tenant }) => {
   app.get(FINISH_PAGE, async (_, reply) =>
     sendPage(reply, tenant.name, 'That is all', '<p>You can go back to the app now.</p>'),

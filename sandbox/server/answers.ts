@@ -6,7 +6,7 @@ export interface ArrangedAnswer {
   path: string;
   method?: string;
   service?: Service;
-  /** Only where the query says so: a list's page, and not the poll of the same path. */
+  /** Only for requests with these query fields, e.g. one page of a list. */
   query?: Record<string, string>;
   status?: number;
   /** Sent as JSON; a text is sent as it is. */
@@ -17,7 +17,7 @@ export interface ArrangedAnswer {
   hang?: boolean;
   /** The connection breaks without an answer. */
   drop?: boolean;
-  /** Milliseconds before the answer, or what a test lets it wait for. */
+  /** Milliseconds before the answer, or a promise that it waits for. */
   delay?: number | Promise<unknown>;
   /** The request takes effect first; only its answer is replaced, lost or late. */
   afterEffect?: boolean;
@@ -27,11 +27,11 @@ export interface ArrangedAnswer {
 
 export interface Answers {
   arrange(answer: ArrangedAnswer): void;
-  /** What is arranged for this request, counted as used. */
+  /** The arranged answer for this request. Counts it as used. */
   take(
     request: Pick<RecordedRequest, 'method' | 'service' | 'path' | 'query'>,
   ): ArrangedAnswer | undefined;
-  /** A repeated `Idempotency-Key` is none: the write is done again. */
+  /** Does a write again when its `Idempotency-Key` is repeated, as some backends do. */
   ignoresKeys: boolean;
   clear(): void;
 }

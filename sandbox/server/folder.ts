@@ -38,7 +38,7 @@ export function sendFile(reply: FastifyReply, folder: string, path: string): boo
     reply.removeHeader('content-length').code(304).send();
     return true;
   }
-  // Names that hold a hash of the content never change their content.
+  // A file with a hash in its name never changes.
   const forever = /[.-][0-9a-f]{32}\.\w+$/.test(file);
   reply
     .header('cache-control', forever ? 'public, max-age=31536000, immutable' : 'no-cache')

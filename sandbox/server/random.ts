@@ -1,4 +1,4 @@
-/** Repeatable chance: the same seed and name give the same draws. Never for secrets. */
+/** Repeatable random numbers: the same seed and name give the same ones. Never for secrets. */
 export interface Random {
   /** From 0 up to, but without, 1. */
   next(): number;

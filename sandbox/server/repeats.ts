@@ -10,9 +10,9 @@ interface Answer {
 }
 
 /**
- * Browsers and phones send a request again by themselves when its connection breaks. One that bears
- * the `Idempotency-Key` of an earlier one does nothing and gets that one's answer, also a refusal. A key is good for
- * its rider alone, or for what was sent before a sign-in, and for a day.
+ * Browsers and phones repeat a request by themselves when its connection breaks. With the same
+ * `Idempotency-Key` it does nothing and gets the first answer again, also a refusal. A key is good
+ * for a day, and only for the same rider, or before a sign-in for the same body.
  */
 export function answerRepeats(app: FastifyInstance, world: World) {
   const answers = new Map<string, { at: number; answer: Promise<Answer> }>();
@@ -24,7 +24,7 @@ export function answerRepeats(app: FastifyInstance, world: World) {
     const isHeldBack = request.arranged && !request.arranged.afterEffect;
     if (!key || isHeldBack || world.answers.ignoresKeys) return;
     const owner = rider ? rider.id : JSON.stringify(request.body);
-    // Each try of a signed request has a signature of its own.
+    // Without the query: each try of a signed request has a new signature.
     const name = [owner, method, url.split('?')[0], key].join(' ');
     const first = answers.get(name);
     if (!first || world.clock.now() - first.at > DAY) {

@@ -23,7 +23,8 @@ export function riderOf(request: FastifyRequest): Rider {
   if (!request.headers.authorization) {
     return refuse(401, 'JWT006', '', 'This needs a sign-in');
   }
-  // A token that means nothing here, e.g. of an earlier sandbox: the app signs out on this code.
+  // The token has expired, or comes from an earlier sandbox. On this code the app renews it or
+  // signs out.
   return refuse(401, 'U106.1');
 }
 
@@ -48,7 +49,7 @@ export function allowOtherOrigins(app: FastifyInstance) {
   });
 }
 
-/** The app takes the time from there: a test that moves the clock moves it for the app, too. */
+/** The app takes the time from this header, so a test that moves the clock moves the app's, too. */
 export function dateAnswers(app: FastifyInstance, clock: Clock) {
   app.addHook('onSend', async (_, reply) => {
     reply.header('date', new Date(clock.now()).toUTCString());
@@ -96,7 +97,7 @@ const recordedHeaders = [
   'content-type',
 ];
 
-/** Serves families under one base address: recorded, with arranged answers, riders recognised. */
+/** Serves families below one address: recognises riders, records, gives arranged answers. */
 export function serve(
   app: FastifyInstance,
   world: World,
@@ -140,7 +141,7 @@ export function serve(
       answerInGerman(scope);
       if (world.tenant.isPlain) answerPlainly(scope);
 
-      // Here it sees the true answer, before an arranged one takes its place.
+      // Before the hook below, so that it keeps the true answer and not an arranged one.
       answerRepeats(scope, world);
 
       scope.addHook('onSend', async (request, reply, payload) => {

@@ -31,7 +31,7 @@ export const auth: Family = (app, world) => {
     const holder = world.riders.findByPhone(phone);
     let rider = holder?.customer.phoneIsVerified ? holder : undefined;
     if (!rider) {
-      // Whoever typed it into a profile has not shown that it is theirs.
+      // That rider only typed the number into a profile and never verified it.
       if (holder) holder.customer.phone = '';
       rider = world.riders.add({ phone, signInMethods: ['PHONE'] });
       rider.homeBranchId = homeBranchFor(world, branchId);
@@ -44,7 +44,7 @@ export const auth: Family = (app, world) => {
     const { riderId } = socialAccounts.accountOf(text(body?.token), text(body?.socialLoginType));
     const rider = riderId && world.riders.find(riderId);
     if (!rider) {
-      // The app goes on to the sign-up and shows nothing for this code.
+      // On this code the app goes on to the sign-up, without a message.
       return refuse(404, 'AUTH052', '', 'Nobody has signed up with this account');
     }
     return world.sessions.issue(rider);

@@ -11,7 +11,7 @@ export function createPhoneCodes(world: World) {
   const { clock, outbox, tenant } = world;
   const tries = world.use(createTries);
   const codes = new Map<string, { code: string; sentAt: number }>();
-  /** By number, the branch of its first request: a repeated one names the main branch. */
+  /** The branch that came with each number's first request. Repeated ones name the main branch. */
   const branchIds = new Map<string, unknown>();
   return {
     send(phone: string, branchId: unknown) {

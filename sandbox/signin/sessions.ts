@@ -17,11 +17,11 @@ export interface Sessions {
   refresh(refreshToken: unknown): Tokens;
   /** The rider of an "Authorization" header; undefined when the header holds no valid token. */
   riderOf(authorization: string | undefined): Rider | undefined;
-  /** Ends those of one rider, but for the one whose "Authorization" header this is. */
+  /** Ends all sessions of a rider but the one with this "Authorization" header. */
   endOthers(rider: Rider, authorization?: string): void;
   /** Ends every session, as if the backend had forgotten its riders. */
   revokeAll(): void;
-  /** Every access token is spent before its time. The sessions go on: the refresh tokens are good. */
+  /** Makes every access token invalid. Refresh tokens stay good, so the sessions go on. */
   spendAccessTokens(): void;
 }
 
@@ -29,7 +29,7 @@ interface Claims {
   sub: string;
   tenant: string;
   use: 'access' | 'refresh';
-  /** The sign-in from which it comes. */
+  /** The session's id, which stays the same when tokens are renewed. */
   sid: string;
   jti: string;
   iat: number;
@@ -49,7 +49,7 @@ export function createSessions(parts: SessionParts): Sessions {
   const secrets = { access: randomBytes(32), refresh: randomBytes(32) };
   const unusedRefreshTokens = new Set<string>();
   const endedSessions = new Set<string>();
-  /** By rider. */
+  /** By the rider's id. */
   const sessionIds = new Map<number, Set<string>>();
 
   const signatureOf = (text: string, use: Claims['use']) =>

@@ -17,7 +17,7 @@ export const signInByPhoneAnd = (...providers: Provider[]): SettingsDocument => 
   'plugins.auth.google': { clientId: 'sandbox.apps.example' },
 });
 
-/** Fields of "user.requiredFields". They show as well: nobody could fill a hidden one. */
+/** Fields for "user.requiredFields". They are visible, too, or nobody could fill them in. */
 export const requiredFields = (...fields: string[]) =>
   Object.fromEntries(fields.map((field) => [field, { required: true, visible: true }]));
 

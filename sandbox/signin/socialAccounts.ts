@@ -9,11 +9,11 @@ interface SocialAccount {
   email: string;
   firstName: string;
   lastName: string;
-  /** Whom it signs in, once somebody has signed up with it. */
+  /** The rider who has signed up with it, if any. */
   riderId?: number;
 }
 
-/** An account by its id, else by its address; what the service does not know yet is a new account. */
+/** Picks an account by its id or else its e-mail address. An unknown one is a new account. */
 export type AccountChoice = Pick<SocialAccount, 'type'> & Partial<Omit<SocialAccount, 'riderId'>>;
 
 const PROVIDERS = ['GOOGLE', 'FACEBOOK', 'APPLE', 'ZEL_OPENID'];
@@ -63,7 +63,7 @@ export function createSocialAccounts({ clock, riders }: World) {
 
   return {
     list,
-    /** What such a service hands to the app after its own sign-in. Apple names the rider, but only once. */
+    /** What the service gives the app. Apple sends name and e-mail address only the first time. */
     signIn(choice: AccountChoice) {
       const account = choose(choice);
       const { email, firstName, lastName } = account;

@@ -4,11 +4,11 @@ import type { World } from '../world.ts';
 const MOST = 10;
 const WITHIN = 15 * 60_000;
 
-/** Counts wrong codes and passwords by what they were for: whoever guesses changes the device at will. */
+/** Counts wrong codes and passwords by phone number or e-mail address, whatever the device. */
 export function createTries({ clock }: World) {
   const failures = new Map<string, number[]>();
   return {
-    /** Refuses even what is right, once there have been too many that were wrong. */
+    /** After too many wrong tries, refuses the right one, too. */
     demandPatience(name: string) {
       const recent = (failures.get(name) ?? []).filter((at) => clock.now() - at < WITHIN);
       failures.set(name, recent);

@@ -12,7 +12,7 @@ interface Visit {
   Body: Texts | undefined;
 }
 
-/** Zel's own sign-in page. It is no part of a tenant's backend, and no record is kept of its visits. */
+/** Zel's own sign-in page. It isn't part of a tenant's backend, so its visits aren't recorded. */
 export const zelControl: Control = (app, worldOf) => {
   app.route<Visit>({
     method: ['GET', 'POST'],

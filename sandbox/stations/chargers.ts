@@ -6,7 +6,7 @@ import type { Control, World } from '../world.ts';
 type Status = ChargingPort['status'];
 const STATUSES: Status[] = ['VACANT', 'OCCUPIED', 'OUT_OF_ORDER'];
 
-/** The city's charging stations, with the ports that somebody has set by hand. */
+/** The city's charging stations. Tests can set the status of a port. */
 export function createChargers(world: World) {
   const fixed = new Map<string, Status>();
 

@@ -12,7 +12,7 @@ export interface ReturnPlace {
   coordinates: Coordinates;
 }
 
-/** For a tenant without docks the vehicles that stand in them are like any other. */
+/** For a tenant without docks, the vehicles in them are ordinary street vehicles. */
 const docksOf = (world: World) => (world.settings.get('rental').dockingStations ? docks() : []);
 
 export function homeDockOf(world: World, vehicleId: number) {
@@ -37,7 +37,7 @@ export const dockingStationsOf = (world: World): DockingStation[] =>
     };
   });
 
-/** As near as the app's own sheet demands. */
+/** Uses the same distance as the app. */
 export function returnObstacles(world: World, goal: ReturnPlace, vehicle: Coordinates): string[] {
   const { minDistanceEndStation = 20_000 } = Object(
     world.settings.get('rental').rentalsWithEndStations,

@@ -26,7 +26,7 @@ export const stations: Family = (app, world) => {
   const chargers = () => world.use(createChargers);
   const crowd = () => world.use(createCrowd);
 
-  /** A reservation that has run out has given its vehicle back to the dock. */
+  /** First ends the reservations that have run out: their vehicles are back in the dock. */
   const dockingStations = () => {
     world.use(createRentals).advance();
     return [...dockingStationsOf(world), ...crowd().docks];

@@ -15,10 +15,10 @@ import { RIDER_WITH_HISTORY } from './samples.ts';
 const RIDES = 23;
 const LAPSED_BOOKINGS = 14;
 const [CAR, VAN] = [15, 16];
-/** Each has both kinds. */
+/** Each has cars and vans. */
 const STATIONS = [21, 22, 25, 26];
 
-/** From one sight to another. */
+/** A way from one sight to another. */
 function wayOf(number: number) {
   const places = pointsOfInterest().map(({ place }) => place);
   const way = network().way(at(places, number), at(places, number + 5), true);
@@ -68,7 +68,7 @@ function addBookings(world: World, rider: Rider) {
   if (station) add(rider, request(start, station, CAR));
 }
 
-/** Made when she first asks for anything, so that her next booking is three hours from then. */
+/** Made at the rider's first request, so that the next booking begins three hours later. */
 function createHistory(world: World) {
   const rider = world.riders.findByEmail(RIDER_WITH_HISTORY);
   if (!rider) return;
@@ -76,7 +76,7 @@ function createHistory(world: World) {
   if (rulesOf(world).isOn) addBookings(world, rider);
 }
 
-/** Each ride in the sample balance history is one that its row can open, at the price that it shows. */
+/** Adds a ride for each one in the sample balance history, so that its row can open it. */
 function createPaidRides(world: World) {
   const rider = world.riders.findByEmail(RIDER_WITH_WALLET);
   if (!rider) return;

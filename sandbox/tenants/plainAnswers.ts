@@ -5,7 +5,7 @@ type Needs = Map<string, Set<string>>;
 
 const nameOf = (request: string) => request.replace(/:\w+|\{\w+}/g, '{}').replace(/\/$/, '');
 
-/** By request, what the app can't do without. The page that says so to the backend team is tried here. */
+/** The fields that the app needs from each request, as docs/backend.md lists them. */
 function readNeeds(): Needs {
   const needs: Needs = new Map();
   let above = new Set<string>();
@@ -20,7 +20,7 @@ function readNeeds(): Needs {
   return needs;
 }
 
-/** A backend that says as little as it may. */
+/** Leaves out of every answer what the app doesn't need. */
 export function answerPlainly(app: FastifyInstance) {
   const needs = readNeeds();
 

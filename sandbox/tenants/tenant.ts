@@ -9,9 +9,12 @@ export interface Tenant {
   /** Names the tenant in addresses. */
   slug: string;
   name: string;
-  /** What there is to see here, for whoever chooses a tenant. */
+  /** What there is to see, for lists of tenants. */
   about: string;
-  /** It sends no settings, texts or pictures, and no field that it may leave out, and demands nothing of its riders. */
+  /**
+   * Sends no settings, texts or pictures, and only the fields that the app needs. Demands nothing
+   * of its riders.
+   */
   isPlain?: boolean;
   /** What this tenant sets differently from the sample settings. */
   settings: SettingsDocument;

@@ -50,8 +50,8 @@ const howToRide: Sample[] = [
 ];
 
 /**
- * Everywhere the rider finds the guide in the menu; one tenant also shows one at every occasion,
- * another before each step of a moped's ride.
+ * Every tenant has a guide in the menu. One also shows one at each occasion, another before each
+ * step of a moped's ride.
  */
 export function createTutorials({ tenant }: World) {
   let tutorials = [tutorial(1, 'MENU_LINK', howToRide, { singleView: false })];

@@ -1,11 +1,11 @@
-/** A day, and a moment: said in one way from the calendar to the receipt. */
+/** The same formats for days and times in the whole app. */
 const DAY = 'ddd D MMM';
 const MOMENT = `${DAY}, HH:mm`;
 const DATE = 'D MMM YYYY';
 
 /**
- * Where the tenants say it better than the app's built-in English. Words on buttons and headings stay: tests and
- * manuals find them by name.
+ * Where the tenants say it better than the app's built-in English. Words on buttons and headings
+ * stay: tests and manuals find them by name.
  */
 export const english: Record<string, string> = {
   'BalanceHistory.dateFormat': DATE,

@@ -6,7 +6,7 @@ import { isGerman } from './answers/index.ts';
 import { english } from './english.ts';
 import { german } from './german/index.ts';
 
-/** What the backend says differently from the app's built-in English: full key to {value}. */
+/** The texts that replace the app's built-in ones, by their full keys. */
 export function textsFor(tenant: Tenant, locale: string): Record<string, { value: string }> {
   if (tenant.isPlain) return {};
   const links = {

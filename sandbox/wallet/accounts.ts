@@ -5,8 +5,8 @@ import { sampleAccount } from './sampleAccount.ts';
 import { type Held, isCredit, statusOf } from './vouchers.ts';
 
 /**
- * Each rider's vouchers and movements. The shown balance is the rider's own money and the rest of
- * the credit vouchers, and whatever changes it is written down here.
+ * Each rider's vouchers and movements. The balance that the app shows is the rider's own money plus
+ * unspent credit. Every change of it is a movement.
  */
 export function createAccounts(world: World) {
   const { clock } = world;
@@ -22,7 +22,7 @@ export function createAccounts(world: World) {
     );
   };
 
-  /** The account as it stands now: credit whose time is over has left it. */
+  /** The account as it is now. Removes credit that has expired. */
   const of = (rider: Rider): Account => {
     const account = accounts.get(rider.id) ?? open(rider);
     accounts.set(rider.id, account);
@@ -39,7 +39,7 @@ export function createAccounts(world: World) {
     return account;
   };
 
-  /** What can be used now, the first to end first. */
+  /** The vouchers that can be used now, the first to expire first. */
   const usable = (rider: Rider) =>
     of(rider)
       .vouchers.filter((held) => statusOf(held, clock.now()) === 'ACTIVE')
@@ -56,7 +56,7 @@ export function createAccounts(world: World) {
     creditInCents,
     shownInCents: (rider: Rider) => rider.balanceInCents + creditInCents(rider),
 
-    /** Hands over a voucher; its credit is a movement of this type. */
+    /** Adds a voucher. If it has credit, adds a movement of this type. */
     give(rider: Rider, held: Held, type: Movement['type']) {
       const { vouchers, movements } = of(rider);
       vouchers.push(held);

@@ -17,7 +17,7 @@ interface Bill {
   appliedRebates: AppliedRebate[];
 }
 
-/** Takes a voucher's discount or rebate off `left`, for one of its rides. */
+/** How much a voucher's discount or rebate takes off `left`. Uses up one of its rides. */
 function lower(held: Held, left: number) {
   if (held.ridesLeft === 0) return 0;
   // In whole hundredths of a percent, so that half a cent is exactly half, and rounds up.
@@ -42,7 +42,7 @@ function rowOf(held: Held, cents: number): AppliedRebate {
   return { type: 'PACKAGE', ...row, voucherable };
 }
 
-/** What a rider's passes, membership, codes and credit take off a bill, in whole cents. */
+/** Pays bills with a pass, then the membership, a code, credit, and the rider's balance. */
 export function createBills(world: World) {
   const accounts = world.use(createAccounts);
 
@@ -82,7 +82,7 @@ export function createBills(world: World) {
   };
 
   return {
-    /** The bill with the rider's benefits in it, and what the balance left of it to be charged. */
+    /** The bill less the rider's benefits, and what is left to charge after the balance. */
     ride(rider: Rider, { price, appliedRebates }: Bill, billed: Billed) {
       const cents = toCents(price.priceGross ?? 0);
       const { rows, priceInCents, dueInCents } = reckon(rider, cents, billed, true);
@@ -93,7 +93,7 @@ export function createBills(world: World) {
       return { bill, dueInCents };
     },
 
-    /** Paid minutes that led to no ride: credit pays them, and no benefit is used up. */
+    /** Paid minutes without a ride. Only credit and the balance pay for them. */
     reservation(rider: Rider, gross: number, billed: Billed) {
       const { dueInCents } = reckon(rider, toCents(gross), billed, false);
       return { dueInCents };

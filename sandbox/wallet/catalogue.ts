@@ -158,7 +158,6 @@ export const plans: Record<number, Plan[]> = {
   ],
 };
 
-/** What a code gives. */
 export interface Promotion {
   code: string;
   name: string;
@@ -212,5 +211,5 @@ export const promotions: Promotion[] = [
   },
 ];
 
-/** For the new rider, and as much for the one who invited. */
+/** For the new rider, and the same for the one who invited them. */
 export const REFERRAL_CREDIT = 3;

@@ -22,7 +22,7 @@ export const wallet: Family = (app, world) => {
   const accounts = world.use(createAccounts);
   const memberships = world.use(createMemberships);
 
-  // A renewal that is due goes to the card of that time, before any request can change it.
+  // Charge renewals that are due before a request can change the card.
   app.addHook('preHandler', async () => memberships.advance());
 
   app.get('/balances', async (request) => {

@@ -11,7 +11,7 @@ import { amountOf, type Held, toCents, unused } from './vouchers.ts';
 interface Membership {
   plan: Plan;
   renews: boolean;
-  /** Holds its end and what is left of its benefits. */
+  /** Has the membership's end and what is left of its benefits. */
   voucher: Held & { until: number };
 }
 

@@ -6,7 +6,7 @@ import { createAccounts } from './accounts.ts';
 import { creditPackages, type Offer, ridePasses, signUpPackages } from './catalogue.ts';
 import { toCents, unused } from './vouchers.ts';
 
-/** What a rider may buy, at the sandbox's own price. */
+/** An offer that the rider may buy. The price is the sandbox's own, never the app's. */
 interface Sale {
   rider: Rider;
   offer: Offer;
@@ -16,7 +16,7 @@ interface Sale {
 
 const units: Record<string, number> = { HOURS: HOUR, DAYS: DAY, WEEKS: 7 * DAY, MONTHS: 30 * DAY };
 
-/** Credit packages, sign-up packages and ride passes: what is for sale, and what buying gives. */
+/** Sells credit packages, sign-up packages and ride passes. */
 export function createPackages(world: World) {
   const { clock, settings, tenant } = world;
   const accounts = world.use(createAccounts);
@@ -35,7 +35,7 @@ export function createPackages(world: World) {
     passes,
     hasSignUpFee: () => forSignUp.length > 0,
 
-    /** To be asked right before each charge: a bank's page may have been open for long. */
+    /** Call it right before each charge: a bank's page may have been open for long. */
     demandSale(rider: Rider, branchId: unknown, code: unknown): Sale {
       const offer =
         [...credit(Number(branchId)), ...passes(Number(branchId))].find(
@@ -55,7 +55,7 @@ export function createPackages(world: World) {
       return { rider, offer, priceInCents: toCents(price), isPass };
     },
 
-    /** Every way to pay ends here, once the money has come. A sale is granted once. */
+    /** Hands over what has been paid for, once for each sale. */
     grant(sale: Sale) {
       if (granted.has(sale)) return;
       granted.add(sale);
@@ -71,7 +71,7 @@ export function createPackages(world: World) {
           name,
           from,
           until: length ? from + length : undefined,
-          // The offer's own discount is one on its price, not on rides.
+          // Not the offer's `discount`: that lowers its price, not the price of rides.
           ...unused({ value, rentalRebate, numberOfRentals }),
         },
         'PACKAGE',

@@ -11,7 +11,7 @@ const BALANCE_FOR_A_CAR = 1000;
 const isCar = (categoryId: number) =>
   categoryId === CAR || categories.find(({ id }) => id === categoryId)?.parentId === CAR;
 
-/** What some tenants want to see in the wallet before they hand over a large vehicle. */
+/** Two tenants demand a pass or a balance for large vehicles. */
 export function walletRequirementsOf(
   world: World,
   rider: Rider,

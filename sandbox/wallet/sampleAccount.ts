@@ -44,7 +44,7 @@ function sampleVouchers(now: number): Held[] {
 const ride = (cents: number, vehicleCategoryId: number) =>
   ({ type: 'RENTAL', cents, vehicleCategoryId }) as const;
 
-/** They add up to nothing, so that the history can be as long as it likes. */
+/** They add up to 0, so that they can be repeated for a long history. */
 const round: Omit<Movement, 'time'>[] = [
   { type: 'PACKAGE', cents: 1200 },
   ride(-320, 12),

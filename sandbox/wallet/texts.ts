@@ -1,6 +1,6 @@
 import { REFERRAL_CREDIT } from './catalogue.ts';
 
-/** What only the backend can word: what its passes hold, what its credit is for, and what an invitation is worth. */
+/** Texts about passes, credit and invitations that depend on the backend's offers. */
 export const offerTexts = {
   'Passes.threeRides': 'Three rides in seven days',
   'Passes.fortyRides': 'Forty rides in thirty days',

@@ -4,7 +4,7 @@ import { iso } from '../server/clock.ts';
 
 export const toCents = (amount: number) => Math.round(amount * 100);
 
-/** A voucher as the sandbox keeps it. What is absent has no limit, or is no part of it. */
+/** A voucher as the sandbox keeps it. A missing field means no limit, or no such benefit. */
 export interface Held {
   kind: 'CREDIT' | 'PASS' | 'MEMBERSHIP' | 'CODE';
   /** Of the package, pass, plan or promotion. */
@@ -18,7 +18,7 @@ export interface Held {
   centsLeft?: number;
   rides?: number;
   ridesLeft?: number;
-  /** A status that neither use nor time changes. */
+  /** A status that no longer changes. */
   closedAs?: Voucher['status'];
 }
 

@@ -20,7 +20,7 @@ export const chargesOf = (world: World, rider: Rider) =>
     .list(rider.id)
     .map(({ amountInCents }) => amountInCents);
 
-/** One at the centre that is not discounted. */
+/** A vehicle near the centre, without a discount. */
 export function plainVehicle(world: World, categoryId: number) {
   const { vehicles } = world.use(createCity);
   vehicles.setTraffic(false);

@@ -8,7 +8,7 @@ export const plain: Tenant = {
   name: 'Plain Wheels',
   about: 'no settings, texts or pictures, and every field left out that may be',
   isPlain: true,
-  // The backend's own rules, of which the app hears nothing: they are those that it takes for granted.
+  // For the backend's own rules. The app never gets them: they are its defaults.
   settings: {
     'app.main': { mainBranchId: 2 },
     logins: { phone: true, email: true },

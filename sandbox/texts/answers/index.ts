@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { offers } from './offers.ts';
 import { refusals } from './refusals.ts';
 
-/** Where an answer holds words for the rider; all else is data. */
+/** Fields that hold words for the rider. All others are data. */
 const WORDED_FIELDS = new Set([
   'userMessage',
   'updateMessage',
@@ -21,7 +21,7 @@ const WORDED_FIELDS = new Set([
 /** Prices in words, such as "0.27/min". */
 const PRICE_TEXTS = new Set(['grossString', 'netString']);
 
-/** Stands for a number or a name, once in a text. */
+/** Stands for a number or a name. A text has one at most. */
 const GAP = '{}';
 
 const wordings = new Map(Object.entries({ ...refusals, ...offers }));
@@ -29,7 +29,7 @@ const withGap = [...wordings].filter(([english]) => english.includes(GAP));
 
 export const isGerman = (locale = '') => /^de\b/i.test(locale);
 
-/** By the English wording. What is not known stays as it is. */
+/** Looks up the English text. An unknown one stays as it is. */
 export function inGerman(text: string): string {
   const whole = wordings.get(text);
   if (whole) return whole;
@@ -48,7 +48,7 @@ function worded(field: string, value: unknown) {
   return WORDED_FIELDS.has(field) ? inGerman(value) : value;
 }
 
-/** The rules speak English; their answers are put into the rider's language on the way out. */
+/** The rules write English. This translates their answers when a request asks for German. */
 export function answerInGerman(app: FastifyInstance) {
   app.addHook('preSerialization', async ({ headers }, _reply, answer) =>
     isGerman(headers['accept-language']) ? JSON.parse(JSON.stringify(answer, worded)) : answer,

@@ -1,4 +1,4 @@
-/** What the tenant calls and says of its vehicles, offers and pages. Places keep their names. */
+/** Names and descriptions of vehicles, offers and pages. Places keep their names. */
 export const offers = {
   // Vehicles and their additions
   'Moped scooter': 'Moped',

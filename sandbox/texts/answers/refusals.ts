@@ -1,4 +1,4 @@
-/** Why something is refused, and what a rider still lacks. */
+/** Refusals, and the requirements that a rider doesn't meet. */
 export const refusals = {
   // Account
   'This e-mail address already has an account. Please log in.':

@@ -9,8 +9,8 @@ import { stations } from './stations.ts';
 import { wallet } from './wallet.ts';
 
 /**
- * By the app's text keys, in the same files as its English table. Blanks at an end belong to
- * sentences that the app puts together.
+ * By the app's text keys, in the same files as its English table. Keep spaces at the start or end of
+ * a text: the app joins such texts into sentences.
  */
 export const german: Record<string, string> = {
   ...booking,
