@@ -18,7 +18,7 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useLooks } from '@/ui/theme/useLooks';
 import { listOverlays, overlayRows } from './table';
 
-/** The phone's back key first deselects what the rider has chosen, then asks whether to leave. */
+/** The phone's back key first deselects the vehicle, then asks whether to leave. */
 function useMapBackKey() {
   const dispatch = useDispatch();
   const store = useStore();

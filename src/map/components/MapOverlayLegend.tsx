@@ -21,7 +21,7 @@ function described(description: string) {
   return hasText(key) ? strings(key) : description;
 }
 
-/** Shows the rules of the pressed zone. */
+/** The words for a kind of zone. */
 export function explainZone({
   type,
   discount,

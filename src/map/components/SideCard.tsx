@@ -110,7 +110,6 @@ export function SideSeparator() {
 const styles = createStyles((colors) => ({
   card: {
     overflow: 'hidden',
-    // White in every palette: the light colours of dark ones could not be read on it.
     backgroundColor: plainGround(colors),
     // On a dark map a shadow has no visible edge.
     ...(colors.COLORMODE && { boxShadow: `0px 0px 0px 1px ${hairline(colors)}` }),

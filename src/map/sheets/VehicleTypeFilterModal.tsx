@@ -61,7 +61,7 @@ export function VehicleTypeFilterModal() {
     >
       <ModalHeader headerText={strings('Map.vehicleType')} />
       <View style={styles(Colors.colors).boxes}>
-        {[...new Set(categories.map(typeOf))].filter(Boolean).map((type) => (
+        {[...new Set(categories.map(typeOf))].map((type) => (
           <TypeBox
             key={type}
             type={type}

@@ -41,7 +41,7 @@ export function UserRadarArea() {
 
 /** The radar's place, else the rider's when the circle first showed. */
 function useRadarCenter() {
-  const [radar] = useSelector(selectActiveRadar) ?? [];
+  const [radar] = useSelector(selectActiveRadar);
   const [center, setCenter] = useState<Coordinates | undefined>(radar?.position?.coordinates);
   useEffect(() => {
     if (center) return;

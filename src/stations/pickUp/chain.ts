@@ -56,7 +56,7 @@ export function startChain(
 
 /** For steps at which the ride begins. A rider who passes them again sends the pick-up only if it has failed. */
 export function sendPickUp({ bookingId }: PickUpStepChain): void {
-  // None is sent while one is under way.
+  // While one is under way, the listener drops another.
   const { rental } = store.getState().map.pickUp;
   if (rental === earlier || rental.id !== bookingId) store.dispatch(pickUpVehicle({ bookingId }));
 }

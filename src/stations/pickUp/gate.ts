@@ -26,7 +26,7 @@ export function isTooFar(
   return away - accuracy / 1000 > milesToKm(setting / 1000);
 }
 
-export type Obstacle = 'location is off' | 'measuring' | 'too far';
+type Obstacle = 'location is off' | 'measuring' | 'too far';
 
 /** The reason why the rider can't check in yet, if any. */
 export function useObstacle(station: { position?: Point } | undefined): Obstacle | undefined {

@@ -15,12 +15,14 @@ export const begunIn = ({ map, docking }: RootState) => [
   map.openBookingDialog,
   map.chooseEndStationOperation.opened,
 ];
+
 /** Whether the rider has begun nothing on the map: then late or unasked things may open, if the map is in front. */
 export const selectIsMapIdle = (state: RootState) =>
   !selectRental(state) &&
   !selectIsVehicleComing(state) &&
   !state.map.pickUp.inProgress &&
   !begunIn(state).some(Boolean);
+
 /** A rider who holds a vehicle scans no other one. */
 function isMapTabBarVisible(state: RootState): boolean {
   const rental = selectRental(state);
@@ -29,8 +31,10 @@ function isMapTabBarVisible(state: RootState): boolean {
     (!rental || isAtStation) && state.map.mapTabVisible && selectAppMode(state) === FREE_FLOATING
   );
 }
+
 /** Riders of the partner platform may always scan. */
 export const selectShowsScanButton = (state: RootState) =>
   selectRentalSettings(state).qr &&
   (isMapTabBarVisible(state) || getIsTavikUser(selectCustomer(state)));
+
 export const selectTavikDeeplinkData = (state: RootState) => state.map.tavikDeeplinkData;

@@ -32,7 +32,7 @@ export function foldPickUp(cases: MapCases) {
     .addCase(actions.pickUpVehicle, begin('pickUp'))
     .addCase(actions.pickUpVehicleFail, ({ pickUp, multipleRentalProcess: group }, { payload }) => {
       pickUp.errors = payload;
-      // Of a group the next one is on its way. An operation is that of a ride.
+      // A group goes on with its next booking. A process with an operation is one of rides.
       pickUp.inProgress = group.inProgress && !group.operation;
     })
     .addCase(actions.getPickUpVehicle, begin('pickUp'))

@@ -9,8 +9,10 @@ import type { MapStart } from '@/platform/map/types';
 /** Whether docking stations are shown and loaded. */
 export const selectDisplayDockingStations = (state: RootState) =>
   state.auth.settings.rental.dockingStations;
+
 export const selectSelectedVehicleBranchId = (state: RootState) =>
   state.map.selectedVehicleBranchId;
+
 /** "latitude;longitude", empty until a position is known. */
 export const selectUserPosition = (state: RootState) => state.map.setPosition.position;
 export const selectUserCoordinates = createSelector(
@@ -20,14 +22,16 @@ export const selectUserCoordinates = createSelector(
     return latitude && longitude ? [longitude, latitude] : undefined;
   },
 );
+
 /** Too far for a walking route. */
 export function selectIsTooFarToWalk(state: RootState, from: Coordinates, to: Coordinates) {
   const limit = selectMapSettings(state).maxWalkingDistanceToShow;
   return Boolean(limit) && distance(from[1], from[0], to[1], to[0], KILOMETERS_UNIT) > limit;
 }
+
 export const selectMapCenterCoordinates = (state: RootState) => state.map.regionInfo;
 export const selectBranches = (state: RootState) => state.map.branch;
-const STANDARD_ZOOM = 16;
+
 /** Where the map opens before the rider's place is known. */
 export function selectFirstCenter(state: RootState): MapStart['center'] {
   const rider = selectUserCoordinates(state);
@@ -35,10 +39,15 @@ export function selectFirstCenter(state: RootState): MapStart['center'] {
   const { initialLongitude, initialLatitude } = selectMapSettings(state);
   return [initialLongitude, initialLatitude];
 }
+
 export const selectStyleAddress = ({ auth }: RootState) =>
   `mapbox://styles/${selectMapColorsSettings(auth.settings).mapStyle}`;
+
+const STANDARD_ZOOM = 16;
+
 export const selectFirstZoom = (state: RootState) =>
   Math.trunc(selectMapSettings(state).mapDefaultZoomLvl) || STANDARD_ZOOM;
+
 /** Stations for bookings. Other branches may name the type further down their list. */
 export const selectStations = createSelector([selectBranches], (branches) =>
   branches.filter(({ types }) => types?.[0] === 'STATION_BASED'),

@@ -1,6 +1,26 @@
 import type { VehicleCategory } from '@/core/records/vehicle';
-import { availableFilterCategories, filterVehicleCategories } from '../actions';
+import {
+  availableFilterCategories,
+  filterVehicleCategories,
+  getVehiclesCategoriesSuccess,
+} from '../actions';
 import { mapReducer } from '../reducer';
+
+test('a category has its name in both places, and its own before that of its parent', () => {
+  const action = getVehiclesCategoriesSuccess([
+    { id: 1, name: '', appProperties: { type: 'CAR', name: 'Car' } },
+    { id: 2, name: 'Cabrio', parentId: 1 },
+    { id: 3, name: 'V', parentId: 1, appProperties: { name: 'Van' } },
+    { id: 4, name: '', parentId: 1 },
+  ]);
+  const { categories } = mapReducer(undefined, action).vehiclesCategories;
+  expect(categories.map(({ name, appProperties }) => [name, appProperties?.name])).toEqual([
+    ['Car', 'Car'],
+    ['Cabrio', 'Cabrio'],
+    ['V', 'Van'],
+    ['Car', 'Car'],
+  ]);
+});
 
 test.each([
   ['keeps what the next city has, too', [1, 2], [2]],

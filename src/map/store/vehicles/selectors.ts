@@ -8,8 +8,10 @@ import { selectAllRentals, selectRewardsStations } from '../rentals/selectors';
 export const selectSelectedVehicle = (state: RootState) => state.map.selectedSharingVehicle;
 export const selectIsVehicleSheetOpen = (state: RootState) =>
   state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
+
 export const selectFilteredVehicleCategories = (state: RootState) =>
   state.map.filterVehicleCategories;
+
 /** The chosen vehicle types, in lower case; when empty, the map shows all. */
 export const selectFilteredTypes = createSelector(
   [selectFilteredVehicleCategories, (state: RootState) => state.map.availableFilterCategories],
@@ -20,11 +22,13 @@ export const selectFilteredTypes = createSelector(
     ];
   },
 );
+
 export const selectLastLoadedCircleArea = (state: RootState) => state.map.lastLoadedCircleArea;
 export const selectVehicles = (state: RootState) => state.map.getAllVehicles.vehicles;
 export const selectCategories = (state: RootState) => state.map.vehiclesCategories.categories;
 export const selectCategory = (state: RootState, categoryId: number | undefined) =>
   selectCategories(state).find(({ id }) => id === categoryId);
+
 /** Whether the selected vehicle's sheet shows a discount or a reward. */
 export const selectIsVehicleDiscounted = createSelector(
   [selectSelectedVehicle, selectRewardsStations],
@@ -33,21 +37,26 @@ export const selectIsVehicleDiscounted = createSelector(
     return benefits.includes(REWARDED) && rewards.active;
   },
 );
+
 const noVehicles: Vehicle[] = [];
+
 /** Until the first answer the slice holds an empty record. */
 export const selectVehicleList = (state: RootState) => {
   const vehicles = selectVehicles(state);
   return Array.isArray(vehicles) ? vehicles : noVehicles;
 };
+
 /** The id of a vehicle chosen on the map, or the code of one scanned or typed. A link's id is text. */
 interface VehicleName {
   vehicleId?: number | string;
   vehicleCode?: string;
 }
+
 export const isNamedBy =
   ({ vehicleId, vehicleCode }: VehicleName) =>
   ({ id, code }: Partial<Vehicle>) =>
     vehicleCode ? code === vehicleCode : id === Number.parseInt(`${vehicleId}`, 10);
+
 /** Also finds reserved vehicles, and those that the filter hides. */
 export const selectKnownVehicle = (state: RootState, name: VehicleName) =>
   [
