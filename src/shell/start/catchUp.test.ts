@@ -3,7 +3,7 @@ import { Colors } from '@/core/palette';
 import * as map from '@/map/store/actions';
 import { selectCategories, selectChosenMode } from '@/map/store/selectors';
 import { selectIsPayerUnknown } from '@/profile/business/store/selectors';
-import { getCustomer, isSignedIn } from '@/signin/store/actions';
+import { getCustomer, isSignedIn, logoutUser } from '@/signin/store/actions';
 import { selectClosestBranch, selectCustomer } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import type { ArrangedAnswer } from '../../../sandbox/server/answers';
@@ -75,7 +75,7 @@ test('whoever comes back while the start still loads can rent: somebody asks who
   expect(selectIsPayerUnknown(store.getState())).toBe(false);
 });
 
-test('a rider whom the storage names too late is signed in when they come back, with all that is theirs', async () => {
+test('a rider whom the storage names too late is signed in when they come back, with their record', async () => {
   const { secureStorage } = require('@/platform/storage') as typeof import('@/platform/storage');
   const silent = jest.spyOn(secureStorage, 'getItem').mockRejectedValue(new Error('No answer'));
   const store = (require('../store') as typeof import('../store')).configureStore();
@@ -86,8 +86,8 @@ test('a rider whom the storage names too late is signed in when they come back, 
   silent.mockRestore();
   store.dispatch(isSignedIn());
   await pass(10_000);
-  const { auth, rental } = store.getState();
-  expect([auth.isAuthorized, rental.isListKnown]).toEqual([true, true]);
+  const { isAuthorized, getCustomer: record } = store.getState().auth;
+  expect([isAuthorized, record.isLoaded]).toEqual([true, true]);
 });
 
 test('settings that keep failing leave a rider at the stations who picks up their booking there', async () => {
@@ -164,5 +164,20 @@ test('what a start in a tunnel has missed comes with the next poll, and with no 
   world.record.clear();
   await pass(100_000);
   expect(asked()).toEqual([]);
+  dismissAlerts();
+});
+
+test('signed out, a bad line brings no notice about a ride: no answer would take it away', async () => {
+  const { store, world } = app;
+  store.dispatch(logoutUser());
+  store.dispatch(isSignedIn({ firstOpen: true }));
+  await pass(10_000);
+  world.answers.arrange({ path: '/tutorials', drop: true });
+  world.answers.arrange({ path: '/rentals', drop: true });
+  store.dispatch(isSignedIn());
+  store.dispatch(map.scheduleGetVehicle());
+  await pass(35_000);
+  const { isAuthorized, networkRequestError } = store.getState().auth;
+  expect([isAuthorized, networkRequestError.error]).toEqual([false, false]);
   dismissAlerts();
 });

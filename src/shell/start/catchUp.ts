@@ -26,10 +26,12 @@ function* reloadAfterSilence$() {
     do yield* take(getAllVehiclesSuccess);
     while (!(yield* select(selectIsStartIdle)));
     yield* flush(silences);
-    yield* put(getActiveRental());
     yield* put(isSignedIn({ keepsMode: true }));
-    // The map loads them only once, when it opens.
-    if (yield* select(isAuthorized)) yield* put(getBookings());
+    if (yield* select(isAuthorized)) {
+      yield* put(getActiveRental());
+      // The map loads bookings only once, when it opens.
+      yield* put(getBookings());
+    }
     yield* delay(MINUTE);
   }
 }
