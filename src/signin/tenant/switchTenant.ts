@@ -1,8 +1,8 @@
 import { getBasicTenantInfo, type TenantAnswer } from '@/core/client/tenant';
+import { removeTokens } from '@/core/client/tokens';
 import { ANSWER_LIMIT, exchange, isSuccess } from '@/core/client/transport';
-import { AUTH_CONFIG } from '@/core/config';
 import { ACTIVE_TENANT, ACTIVE_TENANT_IS_PROD } from '@/core/constants';
-import { secureStorage, storage } from '@/platform/storage';
+import { storage } from '@/platform/storage';
 
 /** Codes of staging tenants begin with it. */
 const STAGING = '11';
@@ -28,7 +28,7 @@ export async function findTenant(code: string): Promise<FoundTenant | undefined>
 /** Removes everything of the old tenant from the device; the next start loads the new one. */
 export async function activateTenant({ uuid, isProduction }: FoundTenant): Promise<void> {
   // First: no token may reach another tenant's server.
-  for (const entry of Object.values(AUTH_CONFIG)) await secureStorage.removeItem(entry);
+  await removeTokens();
   await storage.clear();
   await storage.setItem(ACTIVE_TENANT, uuid);
   await storage.setItem(ACTIVE_TENANT_IS_PROD, JSON.stringify(isProduction));
