@@ -133,7 +133,7 @@ test.each(faults)('a %s answer to any later request still leads to the map', asy
   }
 });
 
-test('a screen that the rider owes an entry ends the workflow that led there, not its listener', async () => {
+test('each saved step leads to the next that is owed, and only the last one says that it has worked', async () => {
   const { store, actions, untilOpened } = await start();
   store.dispatch(actions.loginUser(credentials(2)));
   await untilOpened('FirstAndLastName');

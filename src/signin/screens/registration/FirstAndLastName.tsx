@@ -35,7 +35,7 @@ export function FirstAndLastName() {
         onSubmitEditing={() => lastNameField.current?.focus()}
         editable={!inProgress}
         autoFocus
-        returnKeyType={rules.lastName?.visible ? 'next' : 'done'}
+        returnKeyType={rules.lastName.visible ? 'next' : 'done'}
       />
       <ProfileInput
         ref={lastNameField}
