@@ -1,9 +1,11 @@
 import { cancelBooking, clearCancelBookingErrors, getBookings } from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
+import { REWARDED } from '@/core/constants';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
+import { selectVehicleList } from '@/map/store/selectors';
 import { acceptTermsAndConditions } from '@/signin/store/actions';
 import { selectTerms } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -199,6 +201,20 @@ test('whoever has gone on to their bookings hears that one could not be cancelle
   expect(second?.state).toBe('CANCELED');
   await pass(4000);
   expect(dismissAlerts()).toHaveLength(1);
+});
+
+test('no station promises a reward for a booked car because of a vehicle that the rider has looked at', async () => {
+  const [{ id }] = await book();
+  const rewarded = selectVehicleList(state()).find(({ benefits }) => benefits?.includes(REWARDED));
+  const stations = () => state().map.getRewardStations.stations.length;
+  app.store.dispatch(map.selectSharingVehicle(rewarded ?? {}));
+  await pass(2000);
+  expect(stations()).toBeGreaterThan(0);
+  app.store.dispatch(map.selectSharingVehicle({}));
+  app.store.dispatch(map.pickUpVehicle({ bookingId: id }));
+  await pass(3000);
+  expect(state().map.rental?.state).toBe('ACTIVE');
+  expect(stations()).toBe(0);
 });
 
 test('a check-in on another card leaves the due booking on the map', async () => {

@@ -127,6 +127,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   yield* put(actions.openActiveBookingDialog(true));
   yield* put(actions.getActiveRental());
   yield* put(actions.getPricingInfo());
+  yield* put(actions.checkRewardStations());
   // The booking's card has nothing more to show.
   if (!isOfGroup && isOn('Bookings')) NavigationService.navigate('Map');
   yield* goOn$();
