@@ -6,7 +6,7 @@ import { hasFailed } from '@/core/store/operation';
 import { LoadFailed } from '@/ui/components/LoadStates';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { PaypalModal } from '../sheets/PaypalModal';
-import { getBusinessCreditCards, getCreditCards, type OfPayer } from '../store/actions';
+import { getSourcesOf, type OfPayer } from '../store/actions';
 import { CreditCardItem } from './CreditCardItem';
 
 const strip = { gap: 12, paddingHorizontal: GUTTER, paddingVertical: 8 };
@@ -22,11 +22,11 @@ export function SourceStrip({ cards, userGroupId }: OfPayer & { cards: PaymentSo
     const { inProgress, errors } = userGroupId ? payment.businessCreditCards : payment.creditCards;
     return !inProgress && hasFailed(errors);
   });
-  const retry = () =>
-    dispatch(userGroupId ? getBusinessCreditCards({ userGroupId }) : getCreditCards());
   return (
     <>
-      {cards.length === 0 && isFailed && <LoadFailed onRetry={retry} />}
+      {cards.length === 0 && isFailed && (
+        <LoadFailed onRetry={() => dispatch(getSourcesOf({ userGroupId }))} />
+      )}
       {cards.length > 0 && (
         <ScrollView
           // With a new default the strip scrolls back to its start.

@@ -110,15 +110,21 @@ describe('adding a card', () => {
     expect(dismissAlerts()).toEqual([expect.stringMatching(/^Payment source could not be added/)]);
   });
 
-  test('the form takes no second card until the rider has been led on from it', async () => {
-    const leave = lookAt('AddCreditCard');
-    app.world.answers.arrange({ path: '/customers', delay: 8000 });
-    await press(addByAdyen(), 6000);
-    expect([selectCards(state()).length, selectIsAddingSource(state())]).toEqual([2, true]);
-    await pass(8000);
-    leave();
-    expect([navigate.mock.calls.length, selectIsAddingSource(state())]).toEqual([1, false]);
-  });
+  test.each([
+    ['a typed card', 'AddCreditCard', addByAdyen],
+    ['Apple Pay', 'SignUpAllPayment', () => actions.addApplePay({ token: applePayToken() })],
+  ] as const)(
+    'after %s no second one is taken until the rider has been led on',
+    async (_, screen, add) => {
+      const leave = lookAt(screen);
+      app.world.answers.arrange({ path: '/customers', delay: 8000 });
+      await press(add(), 6000);
+      expect([selectCards(state()).length, selectIsAddingSource(state())]).toEqual([2, true]);
+      await pass(8000);
+      leave();
+      expect([navigate.mock.calls.length, selectIsAddingSource(state())]).toEqual([1, false]);
+    },
+  );
 
   test('no second card can be typed while the first is being encrypted: it would be dropped', async () => {
     app.world.answers.arrange({ path: '/payment/cc', method: 'GET', delay: 3000 });

@@ -104,9 +104,9 @@ export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay
     actions.addCreditCardFail,
   );
   if (!added) return;
-  yield* put(actions.addCreditCardSuccess(added.body));
   onAdded?.();
   yield* goOnWithSource$(payment);
+  yield* put(actions.addCreditCardSuccess(added.body));
 }
 
 const LONGEST_WAIT = 30 * SECOND;

@@ -32,7 +32,7 @@ import {
   getRidePasses,
 } from '../actions';
 import { selectRidePassesInProgress } from '../selectors';
-import { selectPersonalAccount$ } from './steps';
+import { selectPersonalAccount$ } from './personalAccount';
 
 /** Where a rider waits for a purchase: a late answer leads out of no other screen. */
 const WAITING_FOR_PASS: RouteName[] = ['RidePassPlan', 'AllPayments'];

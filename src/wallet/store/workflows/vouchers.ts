@@ -23,7 +23,7 @@ import {
   redeemVoucherFail,
   redeemVoucherSuccess,
 } from '../actions';
-import { selectPersonalAccount$ } from './steps';
+import { selectPersonalAccount$ } from './personalAccount';
 
 const selectVoucherBranchId = (state: RootState) =>
   selectClosestBranchId(state) || selectPackageSettings(state).promotionBranchId;
