@@ -18,10 +18,10 @@ export const TENANT_BASIC_INFO = 'tenantBasicInfo';
 export { ACTIVE_TENANT } from '@/platform/storage/keys';
 /** JSON boolean. */
 export const ACTIVE_TENANT_IS_PROD = 'activeTenantIsProd';
-/** When the cached backend texts run out. */
+/** When the cached backend texts expire. */
 export const LOCALE_TS = 'LOCALE_TS';
 export const ASYNC_STORAGE = { RATE_APP: 'rating.didRateApp' } as const;
-/** A whole key, not a beginning: it holds the ids of all hidden tutorials. */
+/** A whole key, in spite of its name: the entry holds the ids of all hidden tutorials. */
 export const DONT_SHOW_AGAIN_PREFIX = 'DONT_SHOW_AGAIN_';
 
 // Backend errors
@@ -38,7 +38,7 @@ export const ERRORS_TO_IGNORE: ReadonlySet<string> = new Set([
 export const STATUSES_TO_THROW_GENERAL_MESSAGE: ReadonlySet<string> = new Set(['403', '503']);
 /** Stays silent while nobody is signed in. */
 export const AUTH_HEADER_MISSING_ERROR = 'JWT006';
-/** Pollers would hear them again at every round. Statuses as texts. */
+/** Not shown for polls, which would get them again in every round. Statuses as texts. */
 export const REPEATING_ERRORS_STATUSES: readonly string[] = ['429'];
 export const IGNORED_ERROR_CODES: readonly string[] = ['X001.33'];
 
@@ -112,7 +112,7 @@ export const APPLE_PAY_CARDS: Readonly<Record<string, string>> = {
 /** The next step of a card payment that needs 3-D Secure, and its inner type. */
 export const STRIPE_USE_STRIPE_SDK = 'use_stripe_sdk';
 export const STRIPE_3DS_SECURE_REDIRECT = 'three_d_secure_redirect';
-/** Status of a payment answer that may carry an address to go on at. */
+/** Status of a payment answer that may hold the address where the payment goes on. */
 export const PAYMENT_3DS_REDIRECT_CODE = 200;
 
 /** `autoRenewal` of a membership that renews. */
@@ -236,7 +236,7 @@ export const DAYS = [
   'SUNDAY',
 ] as const;
 export const BUSINESS_DAYS = DAYS.slice(0, 5);
-/** The opening-hours entry that opens; every other one closes. */
+/** The state of an opening-hours entry that names the opening time; any other state means the closing time. */
 export const OPEN = 'OPEN';
 
 export const TUTORIAL_TYPES = named(

@@ -1,33 +1,36 @@
 import { isRecord } from '../utils/values';
 import type { Response } from './transport';
 
-/** An answer of another kind than the call expects. It is no refusal. */
+/** The backend has answered, but with something else than the call expects. That is not a refusal. */
 export class UnexpectedAnswer extends Error {
   override name = 'UnexpectedAnswer';
 }
 
 /**
- * The list of records that a call owes; anything else is a failure, not an empty list. Single
- * entries that are no records are left out: they would end every screen that reads the list.
+ * The list of records in an answer. Anything else is a failure, not an empty list. Entries that are not records are
+ * left out, because they would crash every screen that reads the list.
  */
 export function listOf<T extends object>(response: Response<T[]>): T[] {
   if (Array.isArray(response.data)) return response.data.filter(isRecord);
   throw new UnexpectedAnswer('Expected a list');
 }
 
-/** The record that a call owes. */
+/** The record in an answer; anything else is a failure. */
 export function recordOf<T extends object>(response: Response<T>): T {
   if (isRecord(response.data)) return response.data;
   throw new UnexpectedAnswer('Expected a record');
 }
 
-/** For a call whose success alone counts: the details that came with it, if any. */
+/** For a call of which only the success matters: the fields that came with it, if any. */
 export function detailsOf<T extends object>(response: Response<T>): Partial<T> {
   accepted(response);
   return isRecord(response.data) ? response.data : {};
 }
 
-/** The answer broke off, or is a page of the network's own: the backend has said nothing. */
+/**
+ * The body should be JSON but was cut off, or it is a web page that the network itself has sent. Either way the backend
+ * has said nothing.
+ */
 function isGarbled(answer: unknown): boolean {
   const { data } = Object(answer) as Partial<Response>;
   return typeof data === 'string' && /^\s*[{[<]/.test(data);
@@ -39,7 +42,7 @@ export function accepted(answer: Response): true {
   return true;
 }
 
-/** A gateway's: its connection to the backend broke, or its time was up. */
+/** A gateway answers with these when its connection to the backend breaks or takes too long. */
 const LOST_ON_THE_WAY = [502, 504];
 
 /** The backend has not said what became of the request, and may still be at work on it. */

@@ -19,14 +19,14 @@ test.each([
   ['a phone that is right within seconds', [{ date: NOON - 4 * SECOND }], 0],
   ['a phone that is behind', [{ date: NOON + 3 * HOUR }], 3 * HOUR],
   ['a phone that is ahead', [{ date: NOON - 3 * HOUR }], SECOND - 3 * HOUR],
-  ['an answer that was long on its way', [{ date: NOON - 15 * SECOND, took: 18 * SECOND }], 0],
-  ['an answer kept since this morning', [{ date: NOON }, { date: NOON - 3 * HOUR }], 0],
+  ['an answer that took long to arrive', [{ date: NOON - 15 * SECOND, took: 18 * SECOND }], 0],
+  ['an answer cached this morning', [{ date: NOON }, { date: NOON - 3 * HOUR }], 0],
   [
     'one server that is a day ahead',
     [{ date: NOON + 24 * HOUR }, { date: NOON }, { date: NOON }],
     0,
   ],
-  ['a clock that was put right', [{ date: NOON - MINUTE }, { date: NOON }], 0],
+  ['a server whose clock was corrected', [{ date: NOON - MINUTE }, { date: NOON }], 0],
   ['no answer with a date', [], 0],
 ])('%s', (_, answers, ahead) => {
   expect(aheadAfter(...answers)).toBe(ahead);

@@ -58,7 +58,7 @@ test.each([
   expect(titles()).toEqual(expected);
 });
 
-test('what the app loads tells of each refusal and of no outage, what the rider presses of both', async () => {
+test('a load shows refusals but no outages, a press shows both', async () => {
   const load = (status: number, body = {}) =>
     showBackendError({ status, headers: {}, data: body }, 'poll');
   await load(503);
@@ -71,20 +71,20 @@ test('what the app loads tells of each refusal and of no outage, what the rider 
   expect(titles()).toEqual(['Error V1', 'Error V1', 'Error']);
 });
 
-test('an alert that the system takes away no longer holds back later ones', async () => {
+test('an alert that the system has closed does not keep back later ones', async () => {
   await fail(409, 'V1', 'Taken');
   alert.mock.lastCall?.[3]?.onDismiss?.();
   expect(dispatch).toHaveBeenLastCalledWith(setIsAlertOpen({ isOpen: false }));
 });
 
-test('a token that the backend does not know is said once somebody is signed in', async () => {
+test('a request without a token shows an error only if somebody is signed in', async () => {
   await secureStorage.setItem('TOKEN', 'x');
   await fail(401, 'JWT006', 'Sign in');
   expect(titles()).toEqual(['Error JWT006']);
   await secureStorage.clear();
 });
 
-test('while an alert is open only what leads somewhere acts', async () => {
+test('while an alert is open, only errors that lead somewhere have an effect', async () => {
   connect(true);
   await fail(409, 'V1', 'Taken');
   await fail(409, 'U602', 'Accept');
@@ -97,7 +97,7 @@ test('while an alert is open only what leads somewhere acts', async () => {
   expect(types()).toEqual([setModalTermsAndCond.type, logoutUser.type]);
 });
 
-test('what a press has brought while an alert was open is told after it, in the same words', async () => {
+test('an error that an open alert kept back can be shown later, in the same words', async () => {
   connect(true);
   const error = { status: 409, headers: {}, data: { errorCode: 'V1', userMessage: 'Taken' } };
   await showBackendError(error, 'rider');
@@ -108,14 +108,17 @@ test('what a press has brought while an alert was open is told after it, in the 
 test.each([
   ['U134', 'Invoices'],
   ['U143', 'Payment'],
-])('closing the alert of %s leads to where it can be mended', async (code, route) => {
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
-  await fail(400, code, 'Pay first');
-  alert.mock.calls[0]?.[2]?.[0]?.onPress?.();
-  expect(navigate).toHaveBeenCalledWith(route);
-});
+])(
+  'closing the alert of %s opens the screen where the rider can solve the problem',
+  async (code, route) => {
+    const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+    await fail(400, code, 'Pay first');
+    alert.mock.calls[0]?.[2]?.[0]?.onPress?.();
+    expect(navigate).toHaveBeenCalledWith(route);
+  },
+);
 
-test('time is for sale only where the tenant sells it', async () => {
+test('the alert offers to buy time only where the tenant sells it', async () => {
   connect(false, false);
   await fail(400, 'R240');
   connect(false, true);

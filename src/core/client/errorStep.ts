@@ -24,7 +24,7 @@ import { type ErrorResponse, errorCodeOf, type Failure, NotSent, type Response }
 
 const SESSION_ENDED = 'U106.1';
 const TERMS_TO_ACCEPT = ['U601', 'U602'];
-/** Codes whose alert leads to the screen where the rider can mend it. */
+/** When the alert of one of these codes is closed, the screen opens where the rider can solve the problem. */
 const MENDED_ON: Record<string, RouteName> = { U134: 'Invoices', U143: 'Payment' };
 
 /** The words of the alert that was shown last. */
@@ -38,7 +38,7 @@ function showOnce(title: string, message: string, status: number, onClose: () =>
   });
 }
 
-/** A refusal may leave out any of these. */
+/** An error's body may lack any of these texts. */
 function textsOf({ data }: Response): ErrorResponse {
   const body = Object(data) as Partial<Record<keyof ErrorResponse, unknown>>;
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
@@ -50,8 +50,9 @@ function textsOf({ data }: Response): ErrorResponse {
 }
 
 /**
- * The backend has refused the token and done nothing: the request may go out again with a new one. A refusal after the
- * first, `refused` token ends the session, unless the new one has run out meanwhile.
+ * Whether the backend has refused only the token, so that the request has done nothing and can be sent again with a new
+ * one. If the first token, `refused`, was refused as well, that's true only if the new one has expired meanwhile.
+ * Otherwise the session has ended.
  */
 export const isTokenSpent = (answer: Response, token?: string, refused?: string): token is string =>
   // Not every 401 is about the rider's session: a partner's token is refused that way, too.
@@ -59,7 +60,10 @@ export const isTokenSpent = (answer: Response, token?: string, refused?: string)
   token !== undefined &&
   (refused === undefined || isExpired(token));
 
-/** Shows the backend's words, if it has some. Closing them leads to where the rider can mend it. */
+/**
+ * Shows the backend's message; false if there is none. For some codes, closing it opens the screen where the rider can
+ * solve the problem.
+ */
 export function showWords(failure: Failure): boolean {
   const { errorCode, errorMessage, userMessage } = textsOf(failure);
   const message = userMessage || errorMessage;
@@ -93,32 +97,35 @@ function offerReservationTime() {
 }
 
 /**
- * Who has asked. A "rider" has pressed for it and is told of each failure. A "poll" loads what a screen shows: it tells
- * of refusals, but of no outage. What the "app" does by itself is never told.
+ * Who has caused a request. For "rider", who pressed a button, every failure is shown. For "poll", which loads what a
+ * screen shows, refusals are shown, but no outages. For "app", which acts by itself, nothing is shown.
  */
 export type Asker = 'rider' | 'poll' | 'app';
 
 const told = new WeakSet<object>();
 
-/** Failures of writes that a rider has pressed for: the sender first finds out whether it has worked all the same. */
+/**
+ * Failures of writes that the rider caused. They aren't shown yet, because the sender first finds out whether the write
+ * has worked all the same.
+ */
 const untold = new WeakSet<object>();
 
 export function leaveToSender(failure: Failure | undefined): void {
   if (failure) untold.add(failure);
 }
 
-/** For the sender: tells the rider of such a failure, once. */
+/** Called by the sender to show such a failure, once. */
 export async function tellUntold(error: unknown): Promise<void> {
   if (untold.delete(Object(error))) await showBackendError(error as Failure, 'rider');
 }
 
-/** The rider has read this failure, or is not to hear of it. */
+/** Whether the rider has seen this failure, or isn't meant to. */
 export const isRiderTold = (error: unknown): boolean =>
   error instanceof NotSent ? error.isTold : told.has(Object(error));
 
 /**
- * The only place that shows backend errors to the rider: one alert at a time, chosen by status and
- * code. Some codes also lead somewhere, whether an alert is open or not.
+ * Shows a backend error to the rider: one alert at a time, chosen by status and code. Some codes also open the terms or
+ * an offer, even while an alert is open.
  */
 export async function showBackendError(failure: Failure | undefined, asker: Asker): Promise<void> {
   if (!failure) return;
@@ -129,14 +136,14 @@ export async function showBackendError(failure: Failure | undefined, asker: Aske
   const { isAlertOpen } = store.getState().auth;
   const isIgnored = isSilent || asker === 'app' || IGNORED_ERROR_CODES.includes(errorCode);
   const message = userMessage || errorMessage;
-  // Nothing is wrong with the request itself.
+  // The backend is down or busy, or gives no reason: the request itself may be fine.
   const isOutage = status >= 500 || REPEATING_ERRORS_STATUSES.includes(String(status)) || !message;
   const isAllowed = !isAlertOpen && !isIgnored && !(asker === 'poll' && isOutage);
   const isOnScreen = isAlertOpen && message === shownMessage;
 
   if (isIgnored || isOnScreen || ERRORS_TO_IGNORE.has(errorCode)) told.add(failure);
   if (errorCode === SESSION_ENDED) {
-    // The backend's own words follow.
+    // Signs out without the app's own alert, because the backend's message is shown below.
     if (isAllowed && message) store.dispatch(logoutUser('ended'));
     else endSession();
   }

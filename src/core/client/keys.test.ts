@@ -5,7 +5,7 @@ type Keys = typeof import('./keys');
 let keys: Keys;
 let email = 'hanna@example.com';
 
-/** The app was closed, and is opened again. */
+/** Closes the app and opens it again. */
 function reopen() {
   jest.resetModules();
   keys = require('./keys');
@@ -28,7 +28,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('a write that nobody has answered keeps its first try through a restart, beside others of its kind', async () => {
+test('an unanswered write keeps its first try after a restart, separately from others of its kind', async () => {
   const first = await keys.beginTry([...wish('Fair')], [1, 2]);
   const other = await keyFor('Visit');
   expect(first).toMatchObject({ isRepeated: false, known: [1, 2] });
@@ -53,7 +53,7 @@ test.each([
   expect((await keyFor('Fair')) === key).toBe(isSame);
 });
 
-test("another rider's wish is another one; until their record has come, it is the same rider's", async () => {
+test("another rider's wish is a new one; until their record has loaded, it counts as the same rider's", async () => {
   const key = await keyFor('Fair');
   email = '';
   expect(await keyFor('Fair')).toBe(key);
@@ -73,7 +73,7 @@ test.each([0, 3 * SECOND, -DAY])(
   },
 );
 
-test('what is stored says nothing about the rider, and goes after a while', async () => {
+test('what is stored says nothing about the rider, and is deleted after a while', async () => {
   await keyFor('Surgery at St. Anna');
   const stored = () => JSON.stringify(localStorage);
   expect(stored()).toContain('booking');

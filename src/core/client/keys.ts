@@ -7,36 +7,36 @@ import { MINUTE } from '../utils/time';
 import { CLOCK_TOLERANCE, now } from './clock';
 
 /*
- * A purchase or a booking whose answer got lost may have worked, even if the app was closed meanwhile. So its first try
- * is stored before it is sent. The same wish again first looks for what that try has made, then sends the same key: a
- * backend that knows keys does it once.
+ * If the answer to a purchase or booking gets lost, it may still have worked, even if the app was closed meanwhile. So
+ * the first try is stored before it is sent. When the rider asks for the same thing again, the app first looks whether
+ * that try has worked. If not, it sends the same key again, and a backend that supports keys does it only once.
  */
 
-/** What the rider asks for: its kind, and all that tells it from other wishes of that kind. */
+/** What the rider asks for: its kind, and everything that distinguishes it from other wishes of that kind. */
 export type Wish = [kind: string, ...what: unknown[]];
 
 export interface Attempt {
   key: string;
-  /** When the first try was sent. What the backend dates later may come from it. */
+  /** A few seconds before the first try was sent. What the backend dates later may come from it. */
   since: number;
-  /** The ids that the list held before, for where nothing else tells the new one from the old. */
+  /** The ids that the list had before the first try, if only they show which record is new. */
   known: number[];
-  /** The same wish was sent before, and nobody knows what became of it. */
+  /** The same wish was sent before, and its outcome is unknown. */
   isRepeated: boolean;
 }
 
 type FirstTry = Omit<Attempt, 'isRepeated'> & { rider: string };
 
-/** In the secure storage: some backends hand out tokens for a key. */
+/** Belongs in the secure storage, because a backend answers a repeated sign-in key with the rider's tokens. */
 const ENTRY = 'UNANSWERED';
 
-/** For so long the same wish again means the first one. */
+/** For this long, the same wish counts as a repetition of the first one. */
 const SAME_WISH = 10 * MINUTE;
 
-/** The device stores only the kind in the clear. */
+/** Everything but the kind is stored as a hash. */
 const nameOf = ([kind, ...what]: Wish) => `${kind} ${sha256(JSON.stringify(what))}`;
 
-/** Each rider has wishes of their own. After a restart their record may not be there yet. */
+/** Tells whose wish it is. Empty while the rider's record hasn't loaded yet, for example after a restart. */
 function riderNow() {
   const { email, phone } = store.getState().auth.getCustomer.customer;
   const rider = email || phone;
@@ -45,7 +45,7 @@ function riderNow() {
 
 const inTurn = createTurns();
 
-/** Read anew each time: another browser tab may have written. */
+/** Reads the storage each time, because another browser tab may have changed it. */
 const change = <Result>(step: (tries: Map<string, FirstTry>) => Result) =>
   inTurn(async () => {
     const stored: [string, FirstTry][] = JSON.parse((await secureStorage.getItem(ENTRY)) ?? '[]');
@@ -55,7 +55,10 @@ const change = <Result>(step: (tries: Map<string, FirstTry>) => Result) =>
     return result;
   });
 
-/** Stores the try before it is sent. A storage that fails keeps nobody from buying. */
+/**
+ * Stores a try before it is sent, or returns the stored one if the wish is a repetition. If the storage fails, the
+ * rider can buy all the same.
+ */
 export async function beginTry(wish?: Wish, known: number[] = []): Promise<Attempt> {
   const rider = riderNow();
   const fresh = { key: randomHex(16), since: now() - CLOCK_TOLERANCE, known, rider };

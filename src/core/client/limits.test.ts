@@ -93,7 +93,7 @@ test.each([
   expect(ended).toHaveBeenCalled();
 });
 
-test('an iPhone that finds no place sends the end of a ride in time, however little the tenant gives it', async () => {
+test('an iPhone that finds no position sends the end of a ride in time, however short the limit is', async () => {
   knowTenant();
   limitRentals(4000);
   const phone = jest.replaceProperty(device, 'os', 'ios');
@@ -105,7 +105,7 @@ test('an iPhone that finds no place sends the end of a ride in time, however lit
   expect(silence).toHaveBeenCalledTimes(1);
 });
 
-test('without a connection a POST is not sent, and the rider is told of what they have asked for', async () => {
+test('without a connection a POST is not sent, and the rider is told if they have asked for it', async () => {
   knowTenant();
   const offline = { type: 'none', effectiveType: 'unknown' } as const;
   jest.spyOn(connectivity, 'fetch').mockResolvedValue(offline);

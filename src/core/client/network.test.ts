@@ -43,7 +43,7 @@ function uploadPhoto() {
 }
 
 const requests = (path: string) => sandbox.world.record.list({ path });
-/** The phone's clock is past the access token's time. */
+/** Makes the access token look expired to the phone. */
 const expireToken = () => secureStorage.setItem('EXPIRES', '1');
 const token = () => secureStorage.getItem('TOKEN');
 
@@ -56,7 +56,7 @@ test('one renewal serves all requests that find the token expired', async () => 
   expect(await token()).not.toBe(before);
 });
 
-test('a token that only the phone still believes in is renewed once, and each request goes out again', async () => {
+test('a token that has expired only for the backend is renewed once, and each request is sent again', async () => {
   sandbox.world.sessions.spendAccessTokens();
   const sent = jest.spyOn(globalThis, 'fetch');
   await Promise.all([
@@ -74,7 +74,7 @@ test('a token that only the phone still believes in is renewed once, and each re
   sent.mockRestore();
 });
 
-test('a new token that is spent before its use is renewed as well', async () => {
+test('a new token that expires before its first use is renewed as well', async () => {
   const { sessions } = sandbox.world;
   const { refresh } = sessions;
   jest.spyOn(sessions, 'refresh').mockImplementationOnce((sent) => {
@@ -94,7 +94,7 @@ test('a refusal that is not about the session renews nothing', async () => {
   expect(requests('/refresh-token')).toEqual([]);
 });
 
-test('a request that waits for its token while the rider changes is not signed by the next one', async () => {
+test('a request that waits for its token while another rider signs in is not sent as theirs', async () => {
   await expireToken();
   sandbox.world.answers.arrange({ path: '/refresh-token', delay: 200, afterEffect: true });
   const call = network.get('/tutorials');
@@ -124,7 +124,7 @@ test('a refused renewal signs out, a failed one keeps the rider signed in', asyn
 });
 
 test.each([[], [429, 503]])(
-  'a renewal whose answer got lost does not sign the rider out, also if the backend is busy then',
+  'a renewal whose answer got lost does not sign the rider out, even if the backend is busy afterwards',
   async (...busy) => {
     await expireToken();
     sandbox.world.answers.arrange({ path: '/refresh-token', drop: true, afterEffect: true });
@@ -143,7 +143,7 @@ test('a failure holds the answer and nothing of the request', async () => {
   expect(JSON.stringify(failure)).not.toContain(await token());
 });
 
-test('what an old session is refused neither goes out again for the next rider nor signs them out', async () => {
+test('a request refused for an old session is not repeated for the next rider, and does not sign them out', async () => {
   sandbox.world.answers.arrange({
     path: '/payment',
     delay: 200,

@@ -26,7 +26,7 @@ import {
 
 export type { Response } from './transport';
 
-/** Fixed for the launch: a change of language restarts nothing here. */
+/** Stays the same until the next launch, even if the phone's language changes. */
 const acceptLanguage = getLocaleActiveCode();
 
 const PHONE_FIX = { enableHighAccuracy: true, timeout: 5000, maximumAge: 1000 };
@@ -77,7 +77,7 @@ async function headersFor(tenant: TenantInfo, limit: number): Promise<Record<str
   );
 }
 
-/** What must be known before a request can leave. */
+/** The address, headers and token of a request; undefined if the tenant is unknown. */
 async function addressed(path: string, limit: number, refused?: string) {
   const tenant = await getTenantInfo();
   if (!tenant) return undefined;
@@ -97,9 +97,9 @@ interface Terms {
 }
 
 /**
- * One request with all of the client's steps, which together end within `limit`. Rejects with the failed answer, with
- * `NotSent`, or with nothing when no answer came; never with the request, which holds token and payload. `refused` is
- * the token that the first try was sent with.
+ * Sends one request with all of the client's steps, which together end within `limit`. Rejects with the failed answer,
+ * with `NotSent`, or with nothing when no answer came; never with the request, which holds token and payload. In a
+ * second try, `refused` is the token that the backend refused in the first.
  */
 async function send<T>(
   method: Method,
@@ -118,7 +118,8 @@ async function send<T>(
   if (token && isRiderThere()) headers.Authorization = `Bearer ${token}`;
   const body = data === undefined ? undefined : JSON.stringify(data);
   if (body !== undefined) headers['Content-Type'] = 'application/json';
-  // The system repeats a request whose connection broke. By the key the backend knows it again.
+  // Phones and browsers repeat a request by themselves if its connection breaks. The key tells the backend that it is
+  // the same one.
   if (method !== 'GET') headers['Idempotency-Key'] = key;
   const timeout = Math.max(end - performance.now(), 1);
   const keepsNulls = path.startsWith('/settings');
@@ -126,11 +127,11 @@ async function send<T>(
   const answer = await exchange(request).catch(() => undefined);
   if (method !== 'GET' && !isReport(path)) outdateReads();
   if (answer && isSuccess(answer)) return answer as Response<T>;
-  // The backend has done nothing: once more with a new token.
+  // The backend has refused only the token, so the request is sent once more with a new one.
   if (answer && isTokenSpent(answer, token, refused) && isRiderThere()) {
     return send<T>(method, path, data, { limit: end - performance.now(), key, asker }, token);
   }
-  // The next rider hears nothing of what the last one was refused.
+  // A rider who has signed in meanwhile isn't told what the last one was refused.
   if (isRiderThere()) {
     if (asker === 'rider') leaveToSender(answer as Failure | undefined);
     else await showBackendError(answer as Failure | undefined, asker);
@@ -159,8 +160,8 @@ async function write<T>(
 }
 
 /**
- * The tenant may limit how long a rental request waits; the ride may exist all the same. The check before a ride's end
- * is no such request: it changes nothing, and without it no ride ends.
+ * The tenant's own limit for rental requests in milliseconds, or 0. The ride may exist even if the answer took longer.
+ * The check before a ride's end always has the usual time: it changes nothing, and without it no ride can end.
  */
 function rentalTimeout(path: string): number {
   const { additionalNetworkHandling, requestTimeout } =
@@ -169,7 +170,7 @@ function rentalTimeout(path: string): number {
   return additionalNetworkHandling && mayBeGivenUp ? requestTimeout : 0;
 }
 
-/** A `key` of an earlier request makes it that request again, which the backend does once. */
+/** If `key` is that of an earlier request, the backend treats both as the same request and does it once. */
 async function post<T>(path: string, body: unknown = {}, key?: string): Promise<Response<T>> {
   const timeout = rentalTimeout(path);
   if (!(timeout > 0)) return write<T>('POST', path, body, { key });

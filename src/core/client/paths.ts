@@ -1,4 +1,4 @@
-/** Paths by which the client chooses a base address. They stand apart because the endpoint functions import the client. */
+/** Paths by which the client chooses a base address. They can't be in `endpoints/`, which imports the client. */
 export const SIGN_IN_AUTH = '/sign-in-email';
 export const SIGN_IN_WITH_PHONE = '/sign-in-phone-number';
 export const LOGIN_SOCIAL = '/social-login';

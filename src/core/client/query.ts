@@ -1,6 +1,9 @@
 export type QueryParameters = Record<string, unknown>;
 
-/** Query text of a parameter record, without a leading "?"; a list repeats its key, null is a value, no value is none. */
+/**
+ * The parameters as query text, without a leading "?". A list repeats its key, null is sent as "null", and undefined is
+ * left out.
+ */
 export function getQueryString(parameters: QueryParameters): string {
   const pair = (key: string, value: unknown) =>
     `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`;

@@ -32,7 +32,7 @@ const load = () => network.get<Customer>(PATH).then(({ data }) => data);
 const save = (lastName: string) => network.patch(PATH, { lastName });
 const asked = () => sandbox.world.record.list({ method: 'GET', path: PATH }).length;
 
-/** Worked out at once, on its way for long. */
+/** The backend reads the record at once, but its answer takes long to arrive. */
 async function loadSlowly(delay = 300, times = 1) {
   sandbox.world.answers.arrange({ method: 'GET', path: PATH, delay, times, afterEffect: true });
   const answer = load();
@@ -40,7 +40,7 @@ async function loadSlowly(delay = 300, times = 1) {
   return { answer };
 }
 
-test('whoever asks for what is on its way shares it, and its failure is told once', async () => {
+test('two loads of the same path share one request, and its failure is shown once', async () => {
   const body = { errorCode: 'C1', userMessage: 'Not now' };
   sandbox.world.answers.arrange({ path: PATH, delay: 100, status: 409, body });
   const answers = await Promise.allSettled([load(), load()]);
@@ -51,7 +51,7 @@ test('whoever asks for what is on its way shares it, and its failure is told onc
   expect(dismissAlerts()).toEqual([expect.stringContaining('Not now')]);
 });
 
-test('an answer from before a save is asked for again, one from before a report is not', async () => {
+test('a read is repeated if a save ends meanwhile, but not for a report', async () => {
   const overtaken = await loadSlowly();
   await save('Newman');
   expect(await overtaken.answer).toMatchObject({ lastName: 'Newman' });
@@ -63,7 +63,7 @@ test('an answer from before a save is asked for again, one from before a report 
   expect(asked()).toBe(3);
 });
 
-test('what takes several reads is of one moment', async () => {
+test('reads that belong together are all repeated', async () => {
   sandbox.world.answers.arrange({ path: '/groups', delay: 300 });
   const both = reads.current(async () => [await load(), await network.get('/groups')]);
   await sandbox.world.record.until({ path: '/groups' });
@@ -87,7 +87,7 @@ test('the next rider gets an answer of their own', async () => {
   expect(await answer).toMatchObject({ firstName: 'Jonas' });
 });
 
-test('a read ends where somebody writes all the time', async () => {
+test('a read ends even if there is always another write', async () => {
   const { answer } = await loadSlowly(50, 0);
   let isLoaded = false;
   answer.finally(() => {

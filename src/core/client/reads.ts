@@ -2,8 +2,8 @@ import { watchRider } from './tokens';
 import type { Response } from './transport';
 
 /*
- * A write changes what the backend answers. A read that began before it would put the old state back, and the next save
- * would send that to the backend: so it is asked again.
+ * A read that began before a write may bring back the old state, and the next save would send that to the backend. So
+ * reads are repeated if a write has ended meanwhile.
  */
 
 interface Read {
@@ -11,13 +11,13 @@ interface Read {
   isRiderThere(): boolean;
 }
 
-/** Reads on their way, by path. */
+/** Reads that are still waiting for their answer, by path. */
 const reads = new Map<string, Read>();
 
 /** How many writes have ended. */
 let writes = 0;
 
-/** After a write: reads on their way are asked again, and nobody joins them. */
+/** Called after a write: reads that are still waiting will be repeated, and no new one joins them. */
 export function outdateReads(): void {
   writes += 1;
   reads.clear();
@@ -26,7 +26,7 @@ export function outdateReads(): void {
 /** After so many tries an older answer is better than none. */
 const MOST_TRIES = 5;
 
-/** For a load of several reads: asks for all of them again when a write has ended meanwhile. */
+/** Runs `ask`, which may send several reads, and repeats all of it if a write has ended meanwhile. */
 export async function current<Result>(
   ask: () => Promise<Result>,
   tries = MOST_TRIES,

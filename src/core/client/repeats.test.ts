@@ -18,11 +18,11 @@ beforeAll(async () => {
   sandbox = await startBackend();
   (require('@/shell/store') as typeof import('@/shell/store')).configureStore();
   ({ network } = require('./network'));
-  // A token that the start finds without a tenant belongs to nobody.
+  // At its start the app removes tokens if no tenant is stored yet, so the rider signs in after that.
   await new Promise((resolve) => setTimeout(resolve));
   const { storeTokens } = require('./tokens') as typeof import('./tokens');
   await storeTokens(sandbox.world.sessions.issue(jonas()));
-  // What browsers and phones do below the app, and Node does not.
+  // Browsers and phones repeat a request whose connection broke; Node.js doesn't.
   const send = globalThis.fetch;
   jest
     .spyOn(globalThis, 'fetch')
@@ -51,7 +51,7 @@ test('the same order given twice is two purchases', async () => {
   expect(charges()).toBe(before + 2);
 });
 
-test('minutes, a damage report and a cancellation are each taken once, with the first answer', async () => {
+test('minutes, a damage report and a cancellation are each done once, and get the first answer', async () => {
   const { world } = sandbox;
   const broken = <Answer>(path: string, write: (path: string) => Promise<Answer>, query = '') => {
     world.answers.arrange({ path, drop: true, afterEffect: true });

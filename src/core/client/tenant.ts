@@ -54,7 +54,7 @@ async function readJson(key: string): Promise<unknown> {
   }
 }
 
-/** A phone that can't store asks the directory at each start. */
+/** If this fails, the app asks the directory again at the next start. */
 const keep = (key: string, value: string) => storage.setItem(key, value).catch(() => undefined);
 
 async function isProductionTenant(): Promise<boolean> {
@@ -64,7 +64,7 @@ async function isProductionTenant(): Promise<boolean> {
   return profileConfig.production;
 }
 
-/** Any answer counts as alive, but for a gateway's time-out. */
+/** Any answer shows that the service is there, except a gateway's time-out. */
 export async function checkIfUrlResponseIsValid(url: string): Promise<boolean> {
   try {
     return (await exchange({ method: 'GET', url, timeout: ANSWER_LIMIT })).status !== 504;
@@ -91,7 +91,7 @@ export async function resolveTenant(): Promise<TenantInfo | undefined> {
     if (!isSuccess(answer) || !data?.authUrl || !data.coreUrl) return undefined;
     if (!(await checkIfUrlResponseIsValid(data.authUrl))) return undefined;
     if (!(await checkIfUrlResponseIsValid(data.coreUrl))) return undefined;
-    // Stored first: with the answer in place this is not run again.
+    // Stored before the answer: once that is stored, this code doesn't run again.
     await keep(ACTIVE_TENANT, uuid);
     await keep(TENANT_BASIC_INFO, JSON.stringify(data));
     await keep(ACTIVE_TENANT_IS_PROD, JSON.stringify(isProduction));

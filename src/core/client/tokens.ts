@@ -41,12 +41,12 @@ async function write({ accessToken, refreshToken }: SignInAnswer): Promise<void>
   await secureStorage.setItem(AUTH_CONFIG.expiresRefresh, expiresRefresh);
 }
 
-/** Stores a sign-in answer: its four entries, or none when it can't be read. */
+/** Stores the four entries of a sign-in answer, or none if its tokens can't be read. */
 export const storeTokens = (answer: SignInAnswer) => inTurn(() => write(answer));
 
 let departures = 0;
 
-/** Remembers who is there now. The function it gives tells whether they still are. */
+/** Returns a function that tells whether the rider is still the same: false once somebody has signed out. */
 export function watchRider(): () => boolean {
   const before = departures;
   return () => departures === before;
@@ -72,12 +72,15 @@ export function endSession(): undefined {
 
 let running: Promise<string | undefined> | undefined;
 
-/** How often the backend has broken at a renewal: under the same key it might repeat that answer. */
+/**
+ * How many renewals have ended in a 500. Each changes the key, because a backend may repeat that answer for the same
+ * one.
+ */
 let faults = 0;
 
 /**
- * A renewal whose answer got lost has used its token up. Each try with that token bears the same key, also after a
- * restart, so that the backend can give that answer again instead of ending the session.
+ * A refresh token works only once, also if the answer got lost. So each try with the same token has the same key, even
+ * after a restart, and the backend can repeat its answer instead of ending the session.
  */
 async function renew(authBase: string, sent: string): Promise<string | undefined> {
   const key = sha256(`${sent} ${faults}`);
@@ -89,11 +92,11 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     body: JSON.stringify({ refreshToken: sent }),
     timeout: ANSWER_LIMIT,
   });
-  // A page of the network's own, such as "blocked", is no refusal.
+  // A page that the network itself has sent, such as "blocked", is no refusal.
   accepted(answer);
   if (answer.status === 500) faults += 1;
   return inTurn(async () => {
-    // Meanwhile the rider may have signed out, or another browser tab has renewed the pair.
+    // Meanwhile the rider may have signed out, or another browser tab may have renewed the tokens.
     const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;
     if (!isCurrent) return (await secureStorage.getItem(AUTH_CONFIG.token)) ?? undefined;
     if ([400, 401, 403].includes(answer.status)) return endSession();
@@ -115,9 +118,8 @@ async function renewStored(authBase: string): Promise<string | undefined> {
 }
 
 /**
- * The access token to send; undefined when nobody is signed in. It is renewed when its time is over, or
- * when the backend has `refused` it. One renewal serves every request
- * that finds the token spent: refresh tokens are single-use.
+ * The access token to send; undefined when nobody is signed in. It is renewed when it has expired, or when the backend
+ * has `refused` it. All requests that wait for a new token share one renewal, because a refresh token works only once.
  */
 export async function currentToken(
   authBase: string,

@@ -29,7 +29,7 @@ interface TransportRequest {
   timeout?: number;
   /** The request goes to the tenant's own services, whose dates set the clock. */
   isBackend?: boolean;
-  /** For settings, where null switches off. */
+  /** For settings, where null switches something off. */
   keepsNulls?: boolean;
 }
 
@@ -38,7 +38,7 @@ class NoAnswer extends Error {
   override name = 'NoAnswer';
 }
 
-/** Nothing has left the phone: it is offline, or neither tenant nor token could be had. */
+/** Nothing was sent: the phone is offline, or the tenant or the token could not be found out. */
 export class NotSent extends Error {
   override name = 'NotSent';
   readonly isTold: boolean;
@@ -49,14 +49,14 @@ export class NotSent extends Error {
   }
 }
 
-/** How long a request may stay silent. */
+/** How long the app waits for an answer, in milliseconds. */
 export const ANSWER_LIMIT = 20_000;
-/** Uploads, and payments, which wait for a bank. */
+/** For uploads, and for payments, which wait for a bank. */
 export const LONG_ANSWER_LIMIT = 60_000;
 
 /**
- * A field that is null says no more than a missing one, and defaults apply to missing ones only: so null fields are
- * left out. Entries of a list keep their places. A reviver would take ten times as long.
+ * Leaves out null fields: they mean the same as missing ones, and defaults apply only to those. Entries of a list keep
+ * their places. A reviver for `JSON.parse` would take ten times as long.
  */
 function withoutNulls(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutNulls);
@@ -68,15 +68,15 @@ function withoutNulls(value: unknown): unknown {
   return whole;
 }
 
-/** Without one of these in its text an answer holds nothing for `withoutNulls`; "\\u" may spell any of them. */
+/** An answer whose text has none of these needs no `withoutNulls`. "\\u" may begin an escaped letter of the others. */
 const SIGNS = ['null', 'proto', 'constructor', '\\u'];
 
-/** A body that is no JSON stays the text that came. */
+/** A body that isn't JSON is returned as text. */
 export function parseBody(text: string, keepsNulls = false): unknown {
   if (text === '') return '';
   try {
     const body = JSON.parse(text);
-    // To walk through thousands of vehicles takes as long as parsing them.
+    // Walking through thousands of vehicles takes as long as parsing them.
     return !keepsNulls && SIGNS.some((sign) => text.includes(sign)) ? withoutNulls(body) : body;
   } catch {
     return text;
@@ -106,7 +106,7 @@ export async function exchange(request: TransportRequest): Promise<Response> {
     });
     return { data: parseBody(text, request.keepsNulls), status: answer.status, headers };
   } catch {
-    // The reason may hold the address with its values: it goes no further.
+    // The original error may contain the whole address with its values, so it isn't passed on.
     throw new NoAnswer('No answer');
   } finally {
     clearTimeout(timer);
