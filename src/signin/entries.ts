@@ -18,7 +18,7 @@ const ADDRESS_WITH_ARABIC = addressWith('a-z\u0623-\u064a');
 export const isEmailValid = (email: string, { takesArabic = false } = {}) =>
   (takesArabic ? ADDRESS_WITH_ARABIC : ADDRESS).test(email);
 
-/** With the "+". */
+/** In characters, including the "+". */
 export const SHORTEST_PHONE = 7;
 
 export const MIN_PASSWORD_LENGTH = 8;

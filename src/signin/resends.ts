@@ -1,12 +1,12 @@
 import { recall, remember } from '@/core/utils/recall';
 import { MINUTE } from '@/core/utils/time';
 
-/* Text messages cost money, so a number gets only a few codes again. The count is stored. */
+/* Text messages cost money, so the code can be resent only a few times. Each number's count is stored on the device. */
 
 export const MOST_RESENDS = 3;
 const MINUTES_TO_FORGET = 60;
 
-/** How often this number was sent a code again. An hour after the latest one it starts anew. */
+/** How often the code was resent to this number. The count starts over an hour after the last time. */
 export async function countResends(phoneNumber: string): Promise<number> {
   const latest = Date.parse((await recall(`lastResend${phoneNumber}`)) ?? '');
   if (Math.floor((Date.now() - latest) / MINUTE) > MINUTES_TO_FORGET) return 0;

@@ -13,7 +13,7 @@ import { SignUpScreen, signUpNavigationOptions } from './screens/SignUpScreen';
 import { SocialLogin, socialLoginNavigationOptions } from './screens/SocialLogin';
 import { VerificationCode, verificationCodeNavigationOptions } from './screens/VerificationCode';
 
-/** The ways in. */
+/** The screens for signing in and signing up. */
 export const signInRoutes = {
   LoginOptions: () => ({ component: LoginOptionsScreen, options: loginOptionsNavigationOptions }),
   PhoneRegistration: () => ({
@@ -31,7 +31,7 @@ export const signInRoutes = {
   SignUp: () => ({ component: SignUpScreen, options: signUpNavigationOptions, begun: 'signIn' }),
 } satisfies RouteTable<SignedOutRouteName>;
 
-/** The registration steps after a sign-in. */
+/** The steps that ask a signed-in rider for missing details. */
 export const registrationRoutes = {
   Phone: () => ({ component: Phone, options: registrationNavigationOptions, begun: 'form' }),
   FirstAndLastName: () => ({

@@ -6,7 +6,7 @@ export const EMAIL_STATE = 'EMAIL_STATE';
 export const PASS_STATE = 'PASS_STATE';
 export type SignUpState = typeof EMAIL_STATE | typeof PASS_STATE;
 
-/** A parameter of the route, because the header leads back with it. */
+/** The form's step is a parameter of the route, so that the header's "Back" can change it. */
 type StepParams = { stateSignUp?: SignUpState } | undefined;
 
 declare module '@/core/navigation/params' {

@@ -3,7 +3,7 @@ import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { hands, passGates, signUp } from '@/testing/signIn';
 
-test('a newcomer goes from the phone row through code and gates to the map', async () => {
+test('a new rider signs up by phone, gives the missing details and reaches the map', async () => {
   jest
     .spyOn(Alert, 'alert')
     .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());

@@ -5,11 +5,11 @@ import { randomHex } from '@/platform/random/hex';
 import { secureStorage } from '@/platform/storage';
 
 /*
- * Zel's page opens outside the app and answers with a link. Anybody can send such a link, also with the code of their
- * own account: only the `state` that was sent shows that this device has asked.
+ * Zel's page opens outside the app and answers with a link. Anybody can send such a link, even with a code for their
+ * own account. Only the `state` that was sent to Zel shows that this device asked for it.
  */
 
-/** Stored: the system may end the app while the rider is at Zel. */
+/** Stored, because the system may end the app while the rider is on Zel's page. */
 const ZEL_STATE = 'ZEL_STATE';
 const STATE_BYTES = 16;
 
@@ -19,7 +19,7 @@ export const isZelConfigured = ({ baseUrl, clientId, redirectUri }: Settings['ze
 export async function openZel({ baseUrl, clientId, redirectUri }: Settings['zel.login']) {
   const state = randomHex(STATE_BYTES);
   await secureStorage.setItem(ZEL_STATE, state);
-  // Zel wants these values unencoded, but for one colon.
+  // Zel expects these values unencoded, except for the colon after the link's scheme.
   const query = [
     `client_id=${clientId}`,
     'scope=openid&email&phone',
@@ -31,7 +31,7 @@ export async function openZel({ baseUrl, clientId, redirectUri }: Settings['zel.
   if (!isOpened) throw new Error("Zel's page could not be opened");
 }
 
-/** True once, for the last `state` that was sent. A wrong one doesn't use it up: the right answer may follow. */
+/** True once, for the last `state` that was sent. A wrong one doesn't use it up, as the right one may still come. */
 export async function redeemZelState(state: string | undefined): Promise<boolean> {
   if (!state || state !== (await secureStorage.getItem(ZEL_STATE))) return false;
   await secureStorage.removeItem(ZEL_STATE).catch(captureException);

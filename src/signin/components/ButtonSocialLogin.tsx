@@ -15,7 +15,7 @@ interface ButtonSocialLoginProps {
   logo?: ImageSourcePropType;
   /** Apple's button has looks of its own. */
   socialType?: SocialLoginType;
-  /** This way in is under way. */
+  /** A sign-in with this account is in progress. */
   inProgress?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
 }

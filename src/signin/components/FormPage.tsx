@@ -7,12 +7,12 @@ import { FORM_GUTTER, pageStyles } from '@/ui/theme/pageStyles';
 
 interface FormPageProps {
   children: ReactNode;
-  /** A `StatusBar`, which keeps above keyboard and system bar by itself. */
+  /** A `StatusBar`, which stays above the keyboard and the system's bar by itself. */
   foot?: ReactNode;
   gutter?: number;
 }
 
-/** A form that scrolls above the keyboard, and takes taps while that is open. */
+/** A form that scrolls above the keyboard. Its buttons react at the first tap, even while the keyboard is open. */
 export function FormPage({ children, foot, gutter = FORM_GUTTER }: FormPageProps) {
   const inset = { paddingHorizontal: gutter };
   const { ref, overlap } = useKeyboardOverlap();

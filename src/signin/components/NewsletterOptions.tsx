@@ -10,14 +10,14 @@ interface NewsletterOptionsProps {
   onChange: (selection: NewsletterSelection) => void;
   /** The rider's earlier choice. */
   preselect?: Record<string, unknown>;
-  /** The last reported selection, for when the form is drawn again. */
+  /** What `onChange` last reported, for a form that comes back to this step. */
   selection?: NewsletterSelection;
 }
 
 /** The tenant's newsletters. Reports a selection only after a press. */
 export function NewsletterOptions({ onChange, preselect = {}, selection }: NewsletterOptionsProps) {
   const offered = useSelector(selectNewsletterOptionsSetting);
-  // Taken once: settings that load later must not undo the rider's choice.
+  // Read only once, because settings that load later must not undo the rider's choice.
   const [options, setOptions] = useState(() =>
     Object.entries(offered).map(([key, option]) => ({
       ...option,

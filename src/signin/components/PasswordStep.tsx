@@ -15,7 +15,7 @@ interface PasswordStepProps {
   setPassword: (password: string) => void;
   onSubmit: () => void;
   editable: boolean;
-  /** A new password: the phone offers a strong one. */
+  /** For a new password the phone suggests a strong one. */
   isNew: boolean;
   /** Drawn below the field. */
   children: ReactNode;

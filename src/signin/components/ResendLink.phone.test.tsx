@@ -31,13 +31,16 @@ afterEach(() => jest.useRealTimers());
 test.each([
   ['2', 60, '3'],
   ['3', 61 * 60, '1'],
-])('after %s resends, the latest %i s ago, another is sent', async (count, ago, counted) => {
-  await resendAfter(count, ago);
-  expect(mockDispatch.mock.calls).toEqual([[resendCode({ phoneNumber, branchId: 7 })]]);
-  expect(await storage.getItem(`resend${phoneNumber}`)).toBe(counted);
-});
+])(
+  'after %s resends, the last one %i s ago, the code can be resent',
+  async (count, ago, counted) => {
+    await resendAfter(count, ago);
+    expect(mockDispatch.mock.calls).toEqual([[resendCode({ phoneNumber, branchId: 7 })]]);
+    expect(await storage.getItem(`resend${phoneNumber}`)).toBe(counted);
+  },
+);
 
-test('a fourth within the hour is not', async () => {
+test('the code is not resent a fourth time within an hour', async () => {
   await resendAfter('3', 61 * 60 - 1);
   await act(() => jest.advanceTimersByTimeAsync(121_000));
   expect(mockDispatch).not.toHaveBeenCalled();
@@ -45,7 +48,7 @@ test('a fourth within the hour is not', async () => {
   expect(link()).toBeDisabled();
 });
 
-test('the two minutes also pass while the app rests', async () => {
+test('the two minutes also pass while the app is in the background', async () => {
   await resendAfter('0', 0);
   expect(screen.getByText(/^120 seconds/)).toBeOnTheScreen();
   jest.setSystemTime(Date.now() + 118_000);

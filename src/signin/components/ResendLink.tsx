@@ -17,7 +17,7 @@ import { styles } from './formStyles';
 
 const PAUSE_SECONDS = 120;
 
-/** Counts towards a moment: timers stand still while the rider reads their messages. */
+/** Counts down to a fixed time, because timers stop while the rider reads the code in another app. */
 function useCountdown() {
   const [deadline, setDeadline] = useState(0);
   const [seconds, setSeconds] = useState(0);
@@ -31,7 +31,7 @@ function useCountdown() {
   return { seconds, isRunning, start };
 }
 
-/** Sends the code again: every two minutes at most, and only a few times. */
+/** Resends the code, at most every two minutes and only a few times. */
 export function ResendLink({
   phoneNumber,
   onResend,

@@ -5,7 +5,7 @@ import { mountApp } from '@/testing/mountApp';
 import { hands } from '@/testing/signIn';
 import { createSocialAccounts } from '../../../sandbox/signin/socialAccounts';
 
-test("Zel's code counts only with the state that went out, and once; any other ends no sign-in", async () => {
+test("Zel's code counts once, and only with the state that was sent; another doesn't stop a sign-in", async () => {
   const alert = jest
     .spyOn(Alert, 'alert')
     .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());
@@ -42,7 +42,7 @@ test("Zel's code counts only with the state that went out, and once; any other e
   expect(exchanges()).toBe(0);
 
   await signOut();
-  // A full Android complains about each removal, though the app has forgotten the entry.
+  // With its storage full, Android reports an error although the entry is gone for the app.
   const { removeItem } = secureStorage;
   const removal = jest.spyOn(secureStorage, 'removeItem').mockImplementation(async (key) => {
     await removeItem(key);

@@ -60,7 +60,7 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
   const byEmail = active && email;
   const bySocialAccount = (byPhone && byEmail) || socialLogins.active;
 
-  // A provider leads back with a code.
+  // Zel's page leads back here with a code.
   useLink('LoginOptions', async ({ code, state }) => {
     if (!code) return;
     // Checked first: anybody can send a link, and the action ends a sign-in that is under way.

@@ -20,7 +20,7 @@ test('a code is asked for only with six characters and all terms accepted, also 
   await hands.type('Your phone number', '66');
   expect(next()).toBeDisabled();
 
-  // The code goes to the number that stands there: it rests until the code screen names it.
+  // The number can't be changed between the request for its code and the code screen, which names it.
   await hands.type('Your phone number', '6605550199');
   const path = '/customers/create-or-sign-in-with-phone-number';
   world.answers.arrange({ path, delay: 1500 });

@@ -44,7 +44,7 @@ export function PhoneRegistration() {
   const additionalText = links?.additionalTermsAndConditionsText;
   const isAccepted = terms && privacy && (additionalTerms || !additionalText);
   const isComplete = phone.length >= SHORTEST_NUMBER && isAccepted;
-  // A request of an earlier form doesn't count: the next press replaces it.
+  // A request that an earlier form has sent doesn't block this one: the next press replaces it.
   const isBusy = isAsking && isSent;
   const next = () => {
     Keyboard.dismiss();

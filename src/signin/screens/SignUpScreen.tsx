@@ -26,7 +26,7 @@ export function SignUpScreen(props: StepScreenProps) {
       inProgress={isSigningUp || isSigningIn || isCustomerLoading}
       onSubmit={({ email, password, newsletterOptions }) =>
         dispatch(
-          // The account may exist already, when only the sign-in after it has failed.
+          // If only the sign-in after the sign-up failed, the account exists already.
           email === signedUpEmail
             ? loginUser({ email, password })
             : signUpCustomer({ email, password, branchId: mainBranchId, newsletterOptions }),

@@ -41,7 +41,7 @@ jest.mock('expo-linking', () => ({
   openURL: mockOpen,
 }));
 
-test('the kits that the build has, a cancelled dialog, and a new rider', async () => {
+test('accounts without their kit are hidden, a cancelled dialog shows no error, a new rider is signed up', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   const { world, url, close } = await startBackend();
   const accounts = world.use(createSocialAccounts);

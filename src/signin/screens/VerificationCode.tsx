@@ -32,7 +32,7 @@ export function VerificationCode() {
   const s = styles(Colors.colors);
 
   const signIn = (typed: string) => {
-    // A corrected digit doesn't end the sign-in with the first code, which may be right.
+    // Correcting a digit doesn't stop the sign-in with the first code, which may be right.
     if (typed.length === CODE_LENGTH && !inProgress) dispatch(signInWithPhone(phoneNumber, typed));
   };
   const type = (typed: string) => {
@@ -55,7 +55,7 @@ export function VerificationCode() {
       <Title accessibilityRole="header" style={s.question}>
         {strings('Login.enterCode')}
       </Title>
-      {/* Shown, so that a mistyped number is noticed. The mark keeps its plus in front. */}
+      {/* So that riders notice a mistyped number. The invisible mark keeps the "+" in front in right-to-left texts. */}
       <Text style={s.sentTo}>{`\u200e${phoneNumber}`}</Text>
       <CodeCells
         value={code}

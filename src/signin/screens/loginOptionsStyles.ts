@@ -15,20 +15,20 @@ export const styles = createStyles((colors) => ({
     justifyContent: 'flex-end',
     padding: GUTTER,
     paddingBottom: 52,
-    // The picture's own colour, until the picture is drawn.
+    // The picture's main colour, until the picture has loaded.
     backgroundColor: staticColors.BLACK_100,
   },
-  // Small phones crop the sky, so that the words stand on the dark part.
+  // On small phones the sky is cut off, so that the texts are on the dark part of the picture.
   picture: { position: 'absolute', bottom: 0, left: 0, width, height: '100%', minHeight: 660 },
   greeting: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: width / 32 },
-  // One line on small phones too, below the vehicles.
+  // Small enough to fit on one line, below the vehicles in the picture.
   welcome: {
     color: colors.WHITE,
     ...(width < 360 ? textStyles.title : textStyles.hero),
   },
   logo: { width: 50, height: 50 },
   hint: { flex: 1, color: colors.WHITE, ...textStyles.body },
-  // A card over the foot of the picture.
+  // A card that overlaps the bottom of the picture.
   form: {
     minHeight: 140,
     marginTop: -28,

@@ -80,9 +80,9 @@ export const setCustomerPaymentDone = createAction<boolean>('[AUTH] set customer
 export const setCustomerVerificationDone = createAction<boolean>(
   '[AUTH] set customer verification done',
 );
-/** The rider has pressed for what their account lacks. */
+/** Opens the next screen that the rider still has to complete before riding, or else the map. */
 export const redirection = createAction('[AUTH] redirection');
-/** The same for a workflow, from the screens on which the rider may still wait for it. */
+/** The same after a workflow, but only if the rider is still on one of the screens that wait for it. */
 export const leadOn = createAction<{
   onlyFrom: RouteName[];
   onDone: (isGateOpen: boolean) => void;

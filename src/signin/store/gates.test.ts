@@ -22,7 +22,7 @@ test.each(profiles)('profile: %s', (_, required, customer, routes) => {
   expect(owedProfileRoutes(rules, customer as Customer)).toEqual(routes);
 });
 
-/** A rider who has paid nothing yet, of a tenant with a sign-up fee that any way may pay. */
+/** A rider who has paid nothing yet. The tenant takes its sign-up fee by card or through a bank. */
 const facts: PaymentFacts = {
   wallet: true,
   obligatory: false,

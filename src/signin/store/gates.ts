@@ -37,7 +37,7 @@ export function owedPayment(facts: PaymentFacts): Destination | undefined {
   const isFeeByCard = facts.signupFeePaymentSources.includes(CREDIT_CARD);
   const isFeeOpen = facts.hasSignUpPackage && !signupFeeSettled;
   const fee: Destination = isFeeByCard
-    ? // Says that no bank pays: a screen that is still open would keep the one that has just sold credit.
+    ? // An empty `payment` names no bank. Left out, a screen that is still open would keep the last bank.
       { route: 'SignUpFee', params: { payment: '' } }
     : { route: 'SignUpAllPayment' };
 

@@ -18,7 +18,7 @@ function endSocialLogin(state: AuthState) {
   state.zelLoginInProgress = false;
 }
 
-/** A new way in ends the others: nothing else would end their progress. */
+/** A new way of signing in replaces the others, and nothing else would end their progress. */
 function endWaysIn(state: AuthState) {
   state.authentication.inProgress = false;
   state.signUpCustomer.inProgress = false;
@@ -44,7 +44,7 @@ function admit(state: AuthState, { accessToken, refreshToken, expiresIn = 0 }: S
   state.authentication = { accessToken, refreshToken, expiresIn, errors: '', inProgress: false };
 }
 
-/** The rest of a rider's vouchers counts as balance, too. */
+/** What is left on a rider's vouchers counts as balance, too. */
 const withVouchers = (balance: WalletBalance): WalletBalance => ({
   ...balance,
   value: balance.value + (balance.remainingVouchersGrossValue || 0),

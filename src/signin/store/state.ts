@@ -91,7 +91,7 @@ export const initialState = () => ({
     isLoaded: false,
     /** The damage protection that the rider has just chosen, until the edit is answered. */
     chosenInsurance: undefined as boolean | undefined,
-    /** Until then the list of balances is empty. */
+    /** False until the balances have loaded; their list is empty until then. */
     areBalancesKnown: false,
     isProfileDone: false,
     isPaymentDone: false,

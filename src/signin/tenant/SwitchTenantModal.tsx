@@ -23,7 +23,7 @@ const TITLE = 'Enter code';
 const refuse = () => showAlert('Invalid code', 'Please enter a valid code');
 
 /**
- * For testers and partners, in builds that allow it: moves the app to another tenant. Its texts belong to no tenant.
+ * For testers and partners, in builds that allow it: moves the app to another tenant. Its texts are always in English.
  */
 export function SwitchTenantModal({ isOpen, onClose }: SwitchTenantModalProps) {
   const [code, setCode] = useState('');

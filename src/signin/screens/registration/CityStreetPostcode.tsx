@@ -14,7 +14,7 @@ import { StepPage } from './StepPage';
 const FIELDS = fieldsOfStep(CITY_STREET_POSTCODE);
 
 function useIsKeyboardShown() {
-  // The last step may have left the keyboard open.
+  // The previous step may have left the keyboard open.
   const [isShown, setIsShown] = useState(() => Keyboard.isVisible());
   useEffect(() => {
     const subscriptions = [
@@ -57,7 +57,7 @@ export function CityStreetPostcode() {
       label={strings('Profile.address')}
       isComplete={isComplete}
       onNext={save}
-      // Three fields need the room; the keyboard's own key leads on.
+      // Makes room for the three fields. The keyboard's return key also leads on.
       hidesFoot={isKeyboardShown && !inProgress}
     >
       {shown.map((field, place) => {

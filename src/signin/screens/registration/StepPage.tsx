@@ -14,7 +14,7 @@ import { calculateTotalCountAndStatusProfile } from '../../store/profileFields';
 import { selectEditInProgress } from '../../store/selectors';
 import { formHeader } from '../header';
 
-/** Closing a step saves nothing: it comes back before the first ride. */
+/** Closing a step saves nothing: the rider is asked again before the first ride. */
 export const registrationNavigationOptions = () =>
   formHeader('Login.signUp', { close: () => NavigationService.navigate('Map') });
 

@@ -6,12 +6,12 @@ import { mountApp } from '@/testing/mountApp';
 import { hands, signIn } from '@/testing/signIn';
 import { getCustomer } from '../../store/actions';
 
-test('the steps ask for what the rules demand, and send hidden fields as they stood', async () => {
+test('the steps ask for what the rules demand, and send hidden fields unchanged', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   const { world, close } = await startBackend();
   const hidden = { required: false, visible: false };
   world.settings.set('user.requiredFields', {
-    // What is demanded has its field, also where the tenant has forgotten to show it.
+    // A required field is shown even if the tenant has forgotten to make it visible.
     profile: {
       phone: { required: true },
       city: hidden,
@@ -33,7 +33,7 @@ test('the steps ask for what the rules demand, and send hidden fields as they st
 
   const postcode = await app.findByLabelText('Postcode');
   expect(app.queryByLabelText('City')).toBeNull();
-  // A locked field would lose the keyboard each time that a poll reloads the record.
+  // If a poll that reloads the record locked the field, the keyboard would close.
   world.answers.arrange({ method: 'GET', path: '/customers', delay: 300 });
   await act(() => void store.dispatch(getCustomer({ forceReload: true })));
   expect(postcode).toBeEnabled();

@@ -125,7 +125,7 @@ async function sendEdit(changes: CustomerChanges) {
 
 let lastEdit: Promise<unknown> = Promise.resolve();
 
-/** Edits are sent one after another, each on top of the record that the last one has left. */
+/** Edits are sent one after another, so that each builds on the record that the last one has changed. */
 function* inTurn$<Result>(edit$: () => SagaGenerator<Result>): SagaGenerator<Result> {
   const before = lastEdit;
   let end = () => {};
@@ -158,7 +158,7 @@ export function* editCustomerWithoutRedirection$({
   });
 }
 
-/** Where a rider waits for an edit: a late answer leads out of no other screen. */
+/** The screens on which a rider waits for an edit. Its answer takes them away from no other screen. */
 const PROFILE_SCREENS: RouteName[] = [
   ...REGISTRATION_STEPS.map(({ route }) => route),
   'DrivingLicense',
@@ -176,8 +176,8 @@ export function* editCustomer$(action: ReturnType<typeof editCustomer>) {
 }
 
 /**
- * Opens a screen with a camera, also after a refusal: it has a way without a camera, and a ride that can't end goes on
- * costing. Below it waits the page that explains the permission.
+ * Opens a screen with a camera, even if the rider refuses the permission: the screen also takes existing pictures, and
+ * a ride that needs a photo to end would go on costing. The page that explains the permission is opened below it.
  */
 export function* checkCameraPermission$({ payload }: ReturnType<typeof checkCameraPermission>) {
   const { routeName = CAMERA_ROUTE, params } = payload ?? {};

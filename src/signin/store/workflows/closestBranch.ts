@@ -12,7 +12,7 @@ export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
   try {
     const answer = yield* call(getBranchResolverApi);
     if (!answer.data) return;
-    // The request was sent for nobody, and a rider has signed in meanwhile: their own answer counts.
+    // The request was sent while signed out, and a rider has signed in since: only an answer for them counts.
     if (!isRiderSignedIn && (yield* select(isAuthorized))) return;
     const {
       firstBranchHomeBillableBranch = true,

@@ -5,7 +5,7 @@ import * as actions from '../actions';
 import * as account from './account';
 import { getCustomer$ } from './customer';
 
-/** A press with other entries is no repetition. */
+/** Only an action with the same payload is a repetition: a corrected entry is sent at once. */
 export const ofEntries = { about: (action: object) => JSON.stringify(action) };
 
 export function* authSagas() {

@@ -4,8 +4,8 @@ import type { RouteName } from '@/core/navigation';
 import { leadOn } from '../actions';
 
 /**
- * Leads a rider who still waits on one of these screens to the next gate or to the map. Answers whether a gate has
- * opened: then the caller has nothing to report yet.
+ * Leads a rider who is still on one of these screens to the next one that they have to complete, or else to the map.
+ * Answers whether there was one: then the caller reports no success yet.
  */
 export function* leadOn$(...onlyFrom: RouteName[]) {
   const done = yield* call(channel<boolean>);

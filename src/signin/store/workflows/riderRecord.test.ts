@@ -16,7 +16,7 @@ import { selectCustomer } from '../selectors';
 
 const app = setUpApp();
 
-test('a change that is answered with nothing leaves the rider’s record', async () => {
+test('an empty answer to an edit leaves the rider’s record as it is', async () => {
   app.world.answers.arrange({ method: 'PATCH', path: '/customers', status: 200, body: '' });
   app.store.dispatch(editCustomerWithoutRedirection({ city: 'Lindmere' }));
   await pass(3000);
@@ -24,7 +24,7 @@ test('a change that is answered with nothing leaves the rider’s record', async
   dismissAlerts();
 });
 
-test('a plain load, as at a return to the app, does not void a reload that is on its way', async () => {
+test('a plain load, as after a return to the app, does not cancel a forced reload', async () => {
   app.rider.customer.city = 'Eastwick';
   app.store.dispatch(getCustomer({ forceReload: true }));
   app.store.dispatch(getCustomer());
@@ -37,7 +37,7 @@ test('a plain load, as at a return to the app, does not void a reload that is on
   expect(app.world.record.list({ path: '/customers' })).toEqual([]);
 });
 
-test('a saved field stays when an answer from before comes late', async () => {
+test('a late answer from before an edit does not undo it', async () => {
   const late = { method: 'GET', delay: 8000, afterEffect: true };
   app.world.answers.arrange({ path: '/customers', ...late });
   app.store.dispatch(getCustomer({ forceReload: true }));
@@ -51,7 +51,7 @@ test('a saved field stays when an answer from before comes late', async () => {
   expect([...seen]).toEqual(['Northgate']);
 });
 
-test('each of two edits keeps what the other has changed, however late the first is answered', async () => {
+test('two edits at the same time keep each other’s changes, even if the first is answered late', async () => {
   Object.assign(app.rider.customer.customProperties, { insurance: true, helmetSize: 'L' });
   app.store.dispatch(getCustomerSuccess(app.rider.customer));
   const late = { method: 'PATCH', delay: 5000, afterEffect: true };
@@ -65,7 +65,7 @@ test('each of two edits keeps what the other has changed, however late the first
   expect(selectCustomer(app.store.getState())).toMatchObject(changed);
 });
 
-test('a helmet size leaves the damage protection on that the app knows nothing of', async () => {
+test('saving a helmet size keeps the damage protection on, even if the app has not loaded it yet', async () => {
   app.rider.customer.customProperties.insurance = true;
   app.store.dispatch(getCustomerSuccess({}));
   app.world.record.clear();
@@ -81,7 +81,7 @@ test('a helmet size leaves the damage protection on that the app knows nothing o
   expect(await save()).toEqual([{ customProperties }]);
 });
 
-test('what a record does not name stays as it is held, and balances are no part of it', () => {
+test('fields that a loaded record lacks keep their values, and balances are never taken from it', () => {
   const { dispatch, getState } = app.store;
   const [balance] = selectCustomer(getState()).balances;
   dispatch(getCustomerSuccess({ lastName: 'Brandt' }));
@@ -90,7 +90,7 @@ test('what a record does not name stays as it is held, and balances are no part 
   expect(selectCustomer(getState())).toMatchObject(held);
 });
 
-test('the answer to an edit is the whole record: newsletters that it does not name are off', () => {
+test('the answer to an edit is the whole record: newsletters that it lacks are off', () => {
   const { dispatch, getState } = app.store;
   dispatch(getCustomerSuccess({ newsletterOptions: { news: true } }));
   const { balances, newsletterOptions, ...record } = selectCustomer(getState());
@@ -99,7 +99,7 @@ test('the answer to an edit is the whole record: newsletters that it does not na
   expect(selectCustomer(getState())).toEqual({ ...record, balances });
 });
 
-test('the record has its own kinds: what the backend has emptied with null is an empty text', async () => {
+test('null for a text becomes an empty text, and a number becomes a text', async () => {
   const { street, birthdate, ...rest } = app.rider.customer;
   const body = { ...rest, street: null, birthdate: null, postcode: 1010 };
   app.world.answers.arrange({ path: '/customers', status: 200, body });
@@ -114,27 +114,30 @@ test.each([
   ['DrivingLicense', [['Map']]],
   ['TakePhoto', []],
   ['Map', []],
-] as const)('a change that is answered on %s opens %j', async (name, opened) => {
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
-  const spies = [
-    navigate,
-    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
-    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name } as never),
-  ];
-  app.store.dispatch(editCustomer({ city: name }));
-  await pass(4000);
-  const { calls } = navigate.mock;
-  for (const spy of spies) spy.mockRestore();
-  dismissAlerts();
-  expect([selectCustomer(app.store.getState()).city, calls]).toEqual([name, opened]);
-});
+] as const)(
+  'a rider who is on %s when their edit is answered is led to %j',
+  async (name, opened) => {
+    const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+    const spies = [
+      navigate,
+      jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+      jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name } as never),
+    ];
+    app.store.dispatch(editCustomer({ city: name }));
+    await pass(4000);
+    const { calls } = navigate.mock;
+    for (const spy of spies) spy.mockRestore();
+    dismissAlerts();
+    expect([selectCustomer(app.store.getState()).city, calls]).toEqual([name, opened]);
+  },
+);
 
 test.each([
   ['Map', 'Map', [['Map']]],
   ['Map', 'AddCreditCard', []],
-  // From the menu, which opens over any screen.
+  // The rider pressed in the menu, which opens over any screen.
   ['FAQ', 'FAQ', [['Map']]],
-  // They have paid before, and so passed the gate.
+  // The rider had passed this gate, but a press checks every gate again.
   [
     'Map',
     'Map',
@@ -142,7 +145,7 @@ test.each([
     { paymentState: 'NONE', signupFeeSettled: false },
   ],
 ] as const)(
-  'who asks on %s what is missing and is on %s by the answer is led to %j',
+  'a rider who asks for the next step on %s, and is on %s when the answer comes, is led to %j',
   async (...given) => {
     const [from, to, opened, changes] = given;
     Object.assign(app.rider.customer, changes);
@@ -166,7 +169,7 @@ test.each([
   },
 );
 
-test('a press for what is missing goes on while a workflow leads on from elsewhere', async () => {
+test('a rider who asks for the next step gets it, even if a workflow leads on elsewhere', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   const spies = [
     navigate,
@@ -175,7 +178,7 @@ test('a press for what is missing goes on while a workflow leads on from elsewhe
       .spyOn(navigationRef, 'getCurrentRoute')
       .mockReturnValue({ key: 'Map', name: 'Map' } as never),
   ];
-  // The way after the sign-in ends first.
+  // Lets the redirection after the sign-in finish first.
   await pass(3000);
   navigate.mockClear();
   app.rider.customer.firstName = '';
@@ -189,7 +192,7 @@ test('a press for what is missing goes on while a workflow leads on from elsewhe
   expect([calls, onDone.mock.calls]).toEqual([[['FirstAndLastName', undefined]], [[false]]]);
 });
 
-test('after a logout neither error reports nor analytics know the rider', async () => {
+test('after signing out, neither error reports nor analytics name the rider', async () => {
   const tags: Record<string, unknown> = {};
   jest.spyOn(reporter, 'setTag').mockImplementation((name, value) => {
     tags[name] = value;
