@@ -108,15 +108,12 @@ test('an error that an open alert kept back can be shown later, in the same word
 test.each([
   ['U134', 'Invoices'],
   ['U143', 'Payment'],
-])(
-  'closing the alert of %s opens the screen where the rider can solve the problem',
-  async (code, route) => {
-    const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
-    await fail(400, code, 'Pay first');
-    alert.mock.calls[0]?.[2]?.[0]?.onPress?.();
-    expect(navigate).toHaveBeenCalledWith(route);
-  },
-);
+])('closing the alert of %s opens the screen that solves the problem', async (code, route) => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  await fail(400, code, 'Pay first');
+  alert.mock.calls[0]?.[2]?.[0]?.onPress?.();
+  expect(navigate).toHaveBeenCalledWith(route);
+});
 
 test('the alert offers to buy time only where the tenant sells it', async () => {
   connect(false, false);

@@ -26,18 +26,18 @@ export const editBookingApi = async ({
 export const getBookingByIdApi = async (bookingId: number) =>
   network.get<Booking>(path`/bookings/${bookingId}`);
 
-/** Makes the booking's rental. */
+/** Hands the vehicle over: the booking gets its rental. */
 export const pickUpVehicleApi = async ({ bookingId }: OfBooking) =>
   network.post<Booking>(path`/bookings/${bookingId}`);
 
-/** Assigns the vehicle. */
+/** Assigns a vehicle to the booking. */
 export const checkInVehicleApi = async ({ bookingId }: OfBooking) =>
   network.post<Booking>(path`/bookings/${bookingId}/check-in`);
 
 export const cancelBookingApi = async ({ bookingId }: OfBooking) =>
   network.delete(path`/bookings/${bookingId}`);
 
-/** An empty text when there is none. */
+/** The answer is an empty text if there is no active booking. */
 export const getActiveBookingVehicleApi = () => network.get<Booking | ''>('/bookings?active');
 
 export const getApprovedBookingVehicleApi = () =>
@@ -49,7 +49,10 @@ export const getCanceledBookingVehicleApi = async ({ page }: { page: number }) =
 export const getBookingsViewByState = async (view: string) =>
   network.get<Booking[]>(path`/bookings?view=${view}`);
 
-/** The days of a station in the device's time zone, which the offsets of the two instants tell. */
+/**
+ * On which days and at which hours a station has vehicles. The backend takes the device's time zone from the offsets of
+ * both dates.
+ */
 export const getAvailabilityApi = (query: {
   branchId: number;
   startDate: string;

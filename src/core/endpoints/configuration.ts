@@ -21,7 +21,7 @@ export const newUserEventApi = async ({ type }: { type: UserEventType }) =>
 export const postOneSignalTokenApi = (device: { deviceId: string }) =>
   network.post('/onesignal/session', device);
 
-/** The rider's position goes with every request. */
+/** Finds the branches near the rider, whose position is in the headers of every request. */
 export const getBranchResolverApi = () => network.get<BranchResolution | ''>('/branches/resolve');
 
 export const getBranchBalanceApi = (query: { branchId: number }) =>

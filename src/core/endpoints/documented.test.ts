@@ -29,7 +29,7 @@ test('the page for the backend team names every request', () => {
   const call =
     /network\s*\.(get|post|put|patch|delete)(?:<[^(]*>)?\(\s*(?:ofGroup\(|path)?(?:'([^']*)'|`([^`]*)`|(\w+))/g;
   const requests = [...code.matchAll(call)].map(requestOf);
-  // None has slipped through the pattern.
+  // The pattern has found every request.
   expect(requests).toHaveLength(code.match(/network\s*\.(?!customRequest)\w+/g)?.length ?? 0);
   expect(missing(requests)).toEqual([]);
 });
@@ -46,7 +46,7 @@ test('and every code of a refusal to which the app reacts', () => {
   expect(missing(codes)).toEqual([]);
 });
 
-/** Settings that nothing reads have no effect to tell. */
+/** Settings that no code reads need no description. */
 test('and every setting that the app reads', () => {
   const code = codeIn(source).replace(/settingsDefaults = [\s\S]*/, '');
   const fieldsOf = (value: unknown): string[] =>

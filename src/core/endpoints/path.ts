@@ -1,6 +1,6 @@
 /*
- * Riders type, scan and follow links: no such value may change the address that it stands in. A value that is escaped
- * already is not escaped again.
+ * Values may come from links, or from what riders type or scan, and must not change the rest of the address. Values
+ * that are already escaped aren't escaped again.
  */
 
 type Value = string | number;
@@ -14,7 +14,7 @@ const escapeValue = (value: Value, stays: (sequence: string) => boolean) =>
 
 const queryValue = (value: Value) => escapeValue(value, () => true);
 
-/** One step of a path. Escaped slashes are escaped again: some servers take them for slashes. */
+/** One step of a path. Escaped slashes are escaped again, because some servers treat them like real ones. */
 export function pathSegment(value: Value): string {
   const segment = escapeValue(value, (sequence) => !/%2f|%5c/i.test(sequence));
   // "." and ".." would climb up the path, escaped or not.

@@ -10,7 +10,7 @@ import type {
 import type { PackagePurchaseAnswer } from '../records/wallet';
 import { path } from './path';
 
-/** A business group that the rider owns; its sources stand beside the rider's own. */
+/** A business group that the rider owns. It has its own payment sources, beside the rider's. */
 interface OfGroup {
   userGroupId: number;
 }
@@ -50,7 +50,7 @@ export const addApplePayApi = (payment: { token: string; userGroupId?: number })
 export const getPaypalApi = ({ userGroupId }: Partial<OfGroup> = {}) =>
   network.post<{ url: string }>(ofGroup('/payment/paypal', userGroupId));
 
-/** The card goes to the provider alone; `url` and `publicKey` come from the payment set-up. */
+/** Sends the card only to the provider, never to the backend. `url` and `publicKey` come from the payment set-up. */
 export const createTokenWithCheckoutCard = ({
   url,
   cardInfo,

@@ -5,9 +5,9 @@ export interface DeepLinkRoute {
   path: string;
   routeName: RouteName;
   authRequired?: boolean;
-  /** The keys that a link may hand to its screen, as texts. Anybody can write a link: all others are dropped. */
+  /** The keys that a link may pass to its screen, as texts. Anybody can write a link, so all others are dropped. */
   keys?: readonly string[];
-  /** Keys that count by being there, whatever their value. */
+  /** Keys that only have to be there; their value doesn't matter. */
   flags?: readonly string[];
 }
 
@@ -20,7 +20,7 @@ const MAP_KEYS = [
   'ref',
 ] as const;
 
-/** Where links lead; the first row whose path begins the link's wins. */
+/** Where links lead. The first row whose `path` is the beginning of the link's path counts. */
 export const DEEP_LINK_ROUTES = [
   {
     path: 'wallet',
@@ -54,7 +54,7 @@ export const DEEP_LINK_ROUTES = [
 
 type Row =
   | (typeof DEEP_LINK_ROUTES)[number]
-  // A rider who is still signing up comes back from adding a payment source to this screen.
+  // A rider who adds a payment source while signing up comes back to this screen.
   | { routeName: 'SignUpProcessed'; keys: readonly ['success'] };
 
 export type LinkedRouteName = Row['routeName'];
@@ -66,7 +66,7 @@ type Listed<Name, List extends string, Rows = Row> = Rows extends { routeName: N
   ? Key
   : never;
 
-/** What a link tells the screen that it opens. A key that came empty is missing. */
+/** What a link passes to the screen that it opens. Keys without a value are left out. */
 export type Link<Name extends LinkedRouteName> = {
   deeplinkPath: string;
   /** The link opened the app. */

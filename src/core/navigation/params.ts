@@ -2,13 +2,13 @@ import type { Link, LinkedRouteName } from './links';
 import type { RouteName } from './names';
 
 /**
- * What screens are opened with. Each screen declares its entry beside itself (see `StatusScreen.tsx`), with `|
- * undefined` when it also opens without. A screen without an entry takes no parameters.
+ * The parameters of all screens. Each screen declares its own in its file (see `StatusScreen.tsx`), with `| undefined`
+ * if it can also be opened without any. A screen that declares nothing takes no parameters.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the screens fill it
 export interface RouteParams {}
 
-/** An entry under a name that is no route fails here. */
+/** Doesn't compile if a screen declares parameters under a name that is no route. */
 type Declared<Name extends RouteName = keyof RouteParams> = Name;
 
 type Plain<Value> = Value extends (...parameters: never[]) => unknown
@@ -17,14 +17,14 @@ type Plain<Value> = Value extends (...parameters: never[]) => unknown
     ? { [Key in keyof Value]: Plain<Value[Key]> }
     : Value;
 
-/** An entry that holds a function fails here: the navigator takes plain data only. */
+/** Doesn't compile if parameters contain a function, because the navigator takes only plain data. */
 type Checked<Params extends Plain<RouteParams> = RouteParams> = Params;
 
 type Own<Name, Otherwise> = Name extends Declared ? Checked[Name] : Otherwise;
 
 /**
- * A link travels as one parameter, for `useLink`: parameters of an open screen merge, and a link's keys must not mix
- * with an earlier link's or the screen's own.
+ * A link's values are all in one parameter, which `useLink` reads. If the screen is already open, new parameters are
+ * merged with its old ones, and a link's values must not mix with those.
  */
 export type ParamList = {
   [Name in RouteName]: Name extends LinkedRouteName

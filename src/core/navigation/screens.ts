@@ -8,13 +8,14 @@ import type { ComponentType } from 'react';
 import type { RouteName, SignedInRouteName } from './names';
 import type { ParamList } from './params';
 
-/** What a stack gives a screen, and the function that makes its header. */
+/** What a stack passes to a screen, and to the function that returns the screen's options. */
 export type ScreenProps<Name extends RouteName> = NativeStackScreenProps<ParamList, Name>;
 
 /**
- * What a link that arrives now would end. "work": the rider is asked first, and a bank's outcome is told where they
- * are. "form": asked first too, but a bank's page leads on, for the registration may end with a card. "signIn": the
- * link waits for the end of the sign-in.
+ * What the rider has begun on a screen, which a link would end. "work": the app asks before it follows a link, and
+ * shows the outcome of a bank's payment without leaving the screen. "form": the app also asks, but a bank's page may
+ * lead to another screen, because a registration can end with adding a card. "signIn": the link waits until the rider
+ * has signed in.
  */
 export type Begun = 'work' | 'form' | 'signIn';
 
@@ -26,10 +27,13 @@ interface Route<Name extends RouteName> {
     | ((props: ScreenProps<Name>) => NativeStackNavigationOptions);
 }
 
-/** A screen for each of the names, as a function: its code runs when the rider first goes there. */
+/** A function for each screen, so that its code runs only when the rider first opens it. */
 export type Routes<Names extends RouteName> = { [Name in Names]: () => Route<Name> };
 
-/** What a domain's `routes.ts` satisfies. Its names stay known, so that a stack can tell which it lacks. */
+/**
+ * For `satisfies` in a domain's `routes.ts`. That keeps the names of its screens, so that a stack with a missing screen
+ * doesn't compile.
+ */
 export type RouteTable<Names extends RouteName = SignedInRouteName> = Partial<Routes<Names>>;
 
 /** For the parts of a screen; its name is needed only to set its parameters. */

@@ -7,17 +7,17 @@ export const navigationRef = createNavigationContainerRef<ParamList>();
 
 let waiting: (() => void)[] = [];
 
-/** The shell calls it each time a navigator has mounted. */
+/** Called by the shell each time a navigator has mounted. */
 export function navigatorMounted(): void {
   for (const resolve of waiting) resolve();
   waiting = [];
 }
 
-/** For links, which may arrive before the first screen. All other requests are dropped until then. */
+/** For links, which may arrive before the first screen. Any other navigation before that is dropped. */
 export const untilNavigatorMounted = (): Promise<void> =>
   navigationRef.isReady() ? Promise.resolve() : new Promise((resolve) => waiting.push(resolve));
 
-/** The screen below the menu, while that is open. */
+/** The screen in front; while the menu is open, the one below it. */
 export const currentScreen = (): RouteName | undefined =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
 
@@ -40,7 +40,7 @@ type ParamsArgument<Name extends RouteName> = undefined extends ParamList[Name]
 export const NavigationService = {
   navigate<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
     if (!navigationRef.isReady()) return;
-    // To navigate to the open screen again would only close the menu over it.
+    // Navigating to the screen that is already open would only close the menu over it.
     if (!params && navigationRef.getCurrentRoute()?.name === name) return;
     // Goes back to the screen if it is open further down, and keeps its other parameters.
     navigationRef.dispatch(CommonActions.navigate(name, params, { merge: true, pop: true }));

@@ -2,7 +2,7 @@ import { buffers, eventChannel } from 'redux-saga';
 import { take } from 'typed-redux-saga';
 import { navigationRef } from './service';
 
-/** Waits for a move between screens after which this is true. */
+/** Waits until `areSo` returns true. It is called at once, and after each move between screens. */
 export function* untilMoved$(areSo: () => boolean) {
   const moves = eventChannel<true>(
     (emit) => navigationRef.addListener('state', () => emit(true)),

@@ -43,7 +43,7 @@ beforeEach(async () => {
   );
 });
 
-test('a link that comes before the app is active waits for that', async () => {
+test('a link that arrives before the app is active waits until it is', async () => {
   await become('inactive');
   await arrive();
   expect(follow).not.toHaveBeenCalled();
@@ -51,7 +51,7 @@ test('a link that comes before the app is active waits for that', async () => {
   expect(follow.mock.calls).toEqual([[link]]);
 });
 
-test('coming back to the app or the screen repeats nothing; the same link again counts', async () => {
+test('a return to the app or the screen follows no link again, but the same link can arrive twice', async () => {
   await arrive();
   expect(follow.mock.calls).toEqual([[link]]);
   expect(navigationRef.getCurrentRoute()?.params).toEqual({});

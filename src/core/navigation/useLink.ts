@@ -8,7 +8,7 @@ import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { appStates } from '@/platform/appState';
 import type { Link, LinkedRouteName } from './links';
 
-/** A browser's history can bring back the parameters that a screen once had. */
+/** Links that have been followed: a browser's history can bring back the parameters that a screen once had. */
 const followed = new WeakSet<object>();
 
 const isAppActive = () => appStates.current() === 'active';
@@ -16,10 +16,7 @@ const isAppActive = () => appStates.current() === 'active';
 /** How long a link may wait, for a list to load for example. */
 export const LONGEST_LINK_WAIT = 10_000;
 
-/**
- * Calls `follow` once for each link to this screen, when the screen has it and the app is active, in whichever order
- * these come.
- */
+/** Calls `follow` once for each link to this screen, as soon as the app is active. */
 export function useLink<Name extends LinkedRouteName>(
   _screen: Name,
   follow: (link: Link<Name>) => void,
@@ -33,7 +30,7 @@ export function useLink<Name extends LinkedRouteName>(
   useEffect(() => {
     if (!link || !isActive || followed.has(link)) return;
     followed.add(link);
-    // The next link may have arrived since this one was drawn.
+    // The next link may have arrived since this one was drawn, and must not be removed.
     const held = navigation.getState().routes.find((route) => route.key === key)?.params?.link;
     if (held === link) navigation.setParams({ link: undefined });
     onLink(link);

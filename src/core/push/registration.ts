@@ -3,7 +3,7 @@ import { store } from '../store/access';
 import { getActiveRadar, postOneSignalToken, setInitialRoute } from '../store/actions';
 import { isValidURL } from '../utils/validation';
 
-/** A notice that arrives while the app is open is, as a rule, the radar's. */
+/** A notice that arrives while the app is open is usually about the rider's radar. */
 export function onForegroundNotificationReceived(): void {
   store.dispatch(getActiveRadar());
 }
@@ -20,7 +20,10 @@ export function onNotificationIds(deviceId: string): void {
   store.dispatch(postOneSignalToken({ deviceId }));
 }
 
-/** A device registered before the sign-in belongs to no rider: their radar's notices would not arrive. */
+/**
+ * Called after a sign-in, because a device registered before it belongs to no rider and wouldn't get notices about
+ * their radar.
+ */
 export function registerDeviceAgain(): void {
   if (knownDeviceId) onNotificationIds(knownDeviceId);
 }

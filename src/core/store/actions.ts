@@ -1,8 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 
 /**
- * The three actions of a remote operation. The twins' texts are the request's text followed by
- * " success" and " fail", blanks included.
+ * The three actions of a remote operation: request, success and failure. The types of the last two are the request's
+ * type followed by " success" and " fail", with the space.
  */
 export function createRemoteActions<Request = void, Answer = unknown>(type: string) {
   return [
@@ -17,7 +17,7 @@ export function createRemoteActions<Request = void, Answer = unknown>(type: stri
  */
 
 // signin
-/** "ended": by the backend, not by the rider. */
+/** "ended": the backend has ended the session, not the rider. */
 export const logoutUser = createAction<'ended' | undefined>('[AUTH] Logout customer ');
 export const setInitialRoute = createAction<string | null | undefined>('[Auth] set initial route');
 export const setIsAlertOpen = createAction<{
@@ -72,5 +72,5 @@ interface GlobalError {
   /** False keeps a client-side exception out of the error reporter. */
   reThrow?: boolean;
 }
-/** How every workflow ends a failure. */
+/** What every workflow dispatches after a failure. */
 export const setError = createAction<GlobalError>('[Error] set global error');

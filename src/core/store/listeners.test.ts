@@ -58,7 +58,7 @@ test('a fault is reported and the listener goes on', async () => {
   expect(results()).toEqual([2]);
 });
 
-test('signing out ends what runs, not the listening', async () => {
+test('signing out ends running workflows, but not their listeners', async () => {
   const { dispatch, results } = listen(leading, slowly);
   dispatch(work(1));
   dispatch(logoutUser());

@@ -12,8 +12,8 @@ interface ListenerOptions {
 }
 
 /**
- * Runs one workflow. A fault in it never ends its listener or those beside it, and logging out ends it: no late answer
- * of the old rider reaches the next one.
+ * Runs one workflow. An error in it ends neither its listener nor other workflows. Signing out ends it, so that no late
+ * answer for the old rider reaches the next one.
  */
 function* guarded(workflow: Workflow, survivesLogout: boolean, action: Action) {
   try {
@@ -24,7 +24,10 @@ function* guarded(workflow: Workflow, survivesLogout: boolean, action: Action) {
   }
 }
 
-/** A new action cancels the workflow that still runs for the last one, also for another action of the same list. */
+/**
+ * A new action cancels the workflow that still runs for the last one. If `pattern` is a list, that's true for any two
+ * of its actions.
+ */
 export function latest(
   pattern: Pattern | Pattern[],
   workflow: Workflow,
@@ -41,7 +44,7 @@ export function every(pattern: Pattern, workflow: Workflow, options: ListenerOpt
 /** For each action of `leading`: whether its workflow is running. */
 const isRunning = new Map<string, (action: Action) => boolean>();
 
-/** A dropped action reaches no reducer either: it would begin a progress that never ends. */
+/** Keeps a repeated action from the reducers, too: it would turn on a progress that never ends. */
 export const dropRepeated: Middleware = () => (next) => (action) =>
   isRunning.get((action as Action).type)?.(action as Action) ? action : next(action);
 
@@ -50,7 +53,7 @@ interface LeadingOptions<Request> extends ListenerOptions {
   about?: (action: Request) => unknown;
 }
 
-/** The same action is dropped while its workflow runs: a second press sends nothing. */
+/** While the workflow runs, the same action is dropped, so that a second press sends nothing. */
 export function leading<Request extends Action>(
   pattern: Pattern & ((...parameters: never[]) => Request),
   workflow: Workflow,

@@ -36,7 +36,7 @@ export const fail =
     Object.assign(state[key], failed(payload));
   };
 
-/** An answer that brings nothing new keeps the held value: nothing redraws. */
+/** Returns the held value if the fresh one is equal, so that nothing redraws. */
 export function keepEqual<Value>(held: Value, fresh: Value): Value {
   const value = (isDraft(held) ? original(held as Draft<Value>) : held) as Value;
   return deepEqual(value, fresh) ? value : fresh;

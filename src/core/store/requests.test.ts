@@ -69,7 +69,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a second press reaches neither backend nor reducer until the workflow is over; another thing does', async () => {
+test('until the workflow is over, a second press for the same thing reaches neither backend nor reducer', async () => {
   const { press, heard } = start();
   send.mockImplementation(() => after(500, ok));
   await press('pass', 100);
@@ -81,7 +81,7 @@ test('a second press reaches neither backend nor reducer until the workflow is o
   expect(send).toHaveBeenCalledTimes(3);
 });
 
-test('a refusal is told at once, nobody looks, and the next press is a new one', async () => {
+test('after a refusal the app does not look whether the write has worked, and the next press is a new one', async () => {
   const { press, heard } = start();
   send.mockRejectedValueOnce({ status: 409 }).mockResolvedValue(ok);
   await press('pass', 10);
@@ -92,7 +92,7 @@ test('a refusal is told at once, nobody looks, and the next press is a new one',
   expect(new Set(keys()).size).toBe(2);
 });
 
-test('after silence the button stays busy until the look is answered, and a find is a success', async () => {
+test('without an answer the button stays busy until the app has found out that the write has worked', async () => {
   const { press, heard } = start();
   send.mockRejectedValue(undefined);
   read.mockRejectedValue(undefined);
@@ -107,11 +107,11 @@ test('after silence the button stays busy until the look is answered, and a find
 });
 
 test.each([
-  ['nobody answers', undefined, 31_000],
+  ['gets no answer', undefined, 31_000],
   ['is refused', { status: 404 }, 10],
   ['meets a broken service', { status: 500 }, 10],
   ['has a fault of its own', new TypeError('Not a function'), 10],
-])('a look that %s ends, and silence is called by its name once', async (_, error, time) => {
+])('a look that %s ends, and one alert says that nobody answered', async (_, error, time) => {
   const { press, heard } = start();
   send.mockRejectedValue(undefined);
   read.mockRejectedValue(error);
@@ -123,9 +123,9 @@ test.each([
 });
 
 test.each([
-  ['has worked is its success, and is not sent again', true, 1, ['buy', 'failed', 'buy', 'bought']],
-  ['has not is sent again with the same key', false, 2, ['buy', 'failed', 'buy', 'bought']],
-])('the same press after a silent write that %s', async (_, hasWorked, times, expected) => {
+  ['has worked succeeds, and sends nothing', true, 1, ['buy', 'failed', 'buy', 'bought']],
+  ['has not worked sends the same key again', false, 2, ['buy', 'failed', 'buy', 'bought']],
+])('the same press after an unanswered write that %s', async (_, hasWorked, times, expected) => {
   const { press, heard } = start();
   send.mockRejectedValueOnce(undefined).mockResolvedValue(ok);
   read.mockResolvedValueOnce(false).mockResolvedValue(hasWorked);
@@ -148,9 +148,9 @@ test.each([
   ['a gateway that gave up', [gateway], true],
   ["a page of the network's own", [page], true],
   ['a busy backend that has heard it for the first time', [busy], false],
-  ['a busy backend that may be at the first try', [gateway, busy], true],
+  ['a busy backend that may still be at work on the first try', [gateway, busy], true],
   ['a fault', [gateway, fault], false],
-])('after %s the next press bears the same key or not', async (_, failures, isSame) => {
+])('whether the next press has the same key after %s', async (_, failures, isSame) => {
   const { press } = start();
   for (const failure of failures) send.mockRejectedValueOnce(failure);
   send.mockResolvedValue(ok);
@@ -161,9 +161,9 @@ test.each([
 });
 
 test.each([
-  ['broken, too, the next press looks before it sends', fault, 1],
-  ['refused, the next press is a new one', { status: 404 }, 2],
-])('after a fault, and a look that is %s', async (_, failure, times) => {
+  ['ends in another 500, the next press looks before it sends', fault, 1],
+  ['is refused, the next press is a new one', { status: 404 }, 2],
+])('after a 500, and a look that %s', async (_, failure, times) => {
   const { press, heard } = start();
   send.mockRejectedValueOnce(fault).mockResolvedValue(ok);
   read.mockRejectedValueOnce(failure).mockResolvedValue(true);

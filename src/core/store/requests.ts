@@ -24,7 +24,7 @@ type Outcome<Result> = { kind: 'answered'; result: Result } | Failed;
 
 interface Request<Body, Result> {
   send(): Promise<Response<Body>>;
-  /** `recordOf`, `listOf`, `accepted` or a check of its own. Throws at a body of another kind. */
+  /** `recordOf`, `listOf`, `accepted` or a similar function. Throws if the body is of another kind. */
   expect(response: Response<Body>): Result;
 }
 
@@ -36,10 +36,10 @@ export function isRefusal(error: unknown): boolean {
   return status >= 400 && status < 500 && status !== 429;
 }
 
-/** The object of the request is gone: its sheet closes. */
+/** What the request was about no longer exists, so its sheet closes. */
 export const isGone = (error: unknown) => statusOf(error) === 404;
 
-/** Tells the rider nothing yet. */
+/** Sends the request, and doesn't tell the rider yet how it ended. */
 function* try$<Body, Result>({ send, expect }: Request<Body, Result>) {
   try {
     return { kind: 'answered', result: expect(yield* call(send)) } as Outcome<Result>;
@@ -66,38 +66,45 @@ export function tellFailure({ error }: Pick<Failed, 'error'>) {
 
 interface Write<Body, Result> {
   /**
-   * For what costs money or books: all that makes the next press the same wish. The same wish again, within ten minutes
-   * of silence and also after a restart, looks first and sends the same key.
+   * For payments and bookings: everything that makes the next press the same wish. If no answer came, the same wish
+   * within ten minutes, even after a restart, first looks whether the write has worked. If not, it sends the same key
+   * again.
    */
   wish?: Wish;
-  /** The ids that were there before the first try, for a `settle` that can tell the new one only by them. */
+  /** The ids that existed before the first try, if `settle` can recognise the new record only by them. */
   known?: number[];
   send(key: string): Promise<Response<Body>>;
-  /** `recordOf`, `listOf`, `accepted` or a check of its own. Throws at a body of another kind. */
+  /** `recordOf`, `listOf`, `accepted` or a similar function. Throws if the body is of another kind. */
   expect(response: Response<Body>): Result;
   /**
-   * For writes that can't be repeated: the read that shows whether this one has worked. It answers with what stands in
-   * for the lost answer, and throws when it gets no answer itself.
+   * For writes that must not be done twice: a read that shows whether this one has worked. Resolves with what replaces
+   * the lost answer, or with nothing if the write hasn't worked. Rejects if it gets no answer itself.
    */
   settle?(attempt: Attempt): Promise<NoInfer<Result> | false | undefined>;
   /** Makes the action that ends the operation. */
   fail(error: unknown): { type: string };
   /** What else a failure needs, such as a fresh list; runs before the fail action. */
   onFail?(failure: Failed): unknown;
-  /** Other words for the failure. False for a write that no rider watches, or whose screen shows it. */
+  /**
+   * Tells the rider of the failure in other words. False for a write that no rider waits for, or whose screen shows the
+   * failure.
+   */
   tell?: (() => void) | false;
 }
 
-/** Between two looks, while nobody answers. */
+/** The pause between two looks, as long as no answer comes. */
 const LOOK_PAUSE = 3 * SECOND;
-/** After this the rider reads that nobody answers. */
+/** After this time the rider is told that there is no answer. */
 const LONGEST_LOOK = 30 * SECOND;
 
-/** False when the backend says that it has not worked, nothing when it can't say. */
+/**
+ * Looks once whether a write has worked. `found` is false if it hasn't, and undefined if the backend can't say. Returns
+ * nothing if no answer came.
+ */
 function* look$<Result>(read: () => Promise<Result | false | undefined>) {
   try {
     const found = (yield* call(read)) || (false as const);
-    // Reads on their way may not know of the write yet.
+    // Reads that began earlier may not include the write yet.
     if (found) outdateReads();
     return { found };
   } catch (error) {
@@ -116,14 +123,13 @@ function* untilAnswered$<Result>(read: () => Promise<Result | false | undefined>
   }
 }
 
-/** Whether the next press still means this try: its outcome is unknown. */
+/** Whether the next press repeats this try, because its outcome is unknown. */
 const staysOpen = (error: unknown, { isRepeated }: Attempt) =>
   isUnanswered(error) || (isRepeated && (isBusy(error) || error instanceof NotSent));
 
 /**
- * Sends a write, once. Answers with its result when it has worked, also where only `settle` could
- * show that; the steps of success follow. Else the fail action is put, the rider knows, and the
- * workflow has nothing more to do.
+ * Sends a write once. Returns its result if it has worked, even if only `settle` could show that. Otherwise the fail
+ * action has been put, the rider has been told, and the workflow has nothing more to do.
  */
 export function* write$<Body, Result extends object | true>({
   wish,
@@ -169,7 +175,7 @@ export function* write$<Body, Result extends object | true>({
   yield* call(tellUntold, error);
   if (onFail) yield* call(onFail, outcome);
   yield* put(setError({ error, action: fail }));
-  // Silence has words of its own, whatever was asked for.
+  // A missing answer has a message of its own, whatever the request was.
   if (tell === undefined || (tell && !error)) tellFailure(outcome);
   else if (tell && !isRiderTold(error)) tell();
   return undefined;

@@ -16,7 +16,7 @@ interface WrappedError {
   originalError?: unknown;
 }
 
-/** The thrown value only wraps an error: that one is reported instead. */
+/** Whether to report the thrown value itself. If it only wraps an error, that error is reported instead. */
 function isToldAsItIs(message: string | undefined, thrown: unknown): boolean {
   const { error } = Object(thrown) as WrappedError;
   if (!error || !message?.startsWith('Non-Error exception captured')) return true;
@@ -26,7 +26,7 @@ function isToldAsItIs(message: string | undefined, thrown: unknown): boolean {
 
 const sampleRate = (value: number) => (value >= 0 && value <= 1 ? value : DEFAULT_SAMPLE_RATE);
 
-/** Repeatable: each start takes the settings of the moment. */
+/** Can be called again, to apply new settings. */
 export async function init(
   { sentryDSN, tracesSampleRate }: Settings['errorhandling'],
   { name }: Settings['app.main'],
@@ -44,7 +44,7 @@ export async function init(
   started = true;
 }
 
-/** Whose app it was. Without a rider the tags go. */
+/** Adds the rider's data to error reports, or removes it if there is no rider. */
 export function setReportedRider(rider?: Partial<Customer>): void {
   reporter.setTag('userEmail', rider?.email);
   reporter.setTag('userPhone', rider?.phone);

@@ -7,13 +7,13 @@ dayjs.extend(localeData);
 interface CalendarLocale {
   monthNames: string[];
   monthNamesShort: string[];
-  /** Beginning with Sunday, as the short ones. */
+  /** Beginning with Sunday, like the short ones. */
   dayNames: string[];
   dayNamesShort: string[];
   today: string;
 }
 
-/** The calendar's words by locale code, and the code that it speaks. */
+/** The calendar's words by locale code, and the code whose words it shows. */
 export const calendarLocales: { defaultLocale: string; locales: Record<string, CalendarLocale> } = {
   defaultLocale: '',
   locales: {},

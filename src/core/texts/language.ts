@@ -17,7 +17,10 @@ import { RTL_LANGUAGES } from '../constants';
 const DATE_LANGUAGES = ['de', 'fr', 'es', 'nl', 'ar', 'el', 'ka', 'sr'];
 const CURRENT_LOCALE = 'currentLocale';
 
-/** Dates speak the device's language where their words are at hand, else British English. Gives its code. */
+/**
+ * Writes dates in the device's language if the app has its names of months and days, otherwise in British English.
+ * Returns the code of the language.
+ */
 export function setDateLocale(): string {
   const language = device.locales()[0]?.languageCode ?? '';
   const code = DATE_LANGUAGES.includes(language) ? language : 'en-gb';

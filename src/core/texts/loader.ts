@@ -59,7 +59,7 @@ async function readCache(code: string): Promise<{ texts?: BackendTexts; isFresh:
 export function* setActiveLanguage$(code: string) {
   const answer = yield* call(getLocalisationApi, code);
   if (!isBackendTexts(answer?.data)) return;
-  // Before storing: a phone whose storage is full shows them as well.
+  // Comes before storing, so that a phone whose storage is full shows them as well.
   yield* put(getLocalisationSuccess(addTexts(code, nestTexts(answer.data))));
   yield* call(storage.setItem, code, JSON.stringify(answer.data));
   const minutes = yield* select(selectLocaleTTL);

@@ -12,7 +12,7 @@ test('backend texts of the device’s locale win, also over texts looked up befo
   expect(strings('Modal.cancel')).toBe('Cancel');
 });
 
-test('texts that bring nothing new are the same object, which redraws nothing', () => {
+test('if no text is new, the same object is returned, so that nothing redraws', () => {
   const install = () => addTexts('de-AT', nestTexts({ 'Modal.no': { value: 'Nein' } }));
   expect(install()).toBe(install());
 });

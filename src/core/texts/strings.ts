@@ -63,8 +63,8 @@ function mergeTexts(held: Texts, incoming: Texts): Texts {
 }
 
 /**
- * Lays backend texts over the English table; texts that an earlier answer gave stay. Gives all of them: the same
- * object when nothing is new.
+ * Adds backend texts to those of earlier answers, where `strings` looks first. Returns all of them, as the same object
+ * if nothing is new.
  */
 export function addTexts(code: string, texts: Texts): Texts {
   const held = bundles.get(code);

@@ -61,7 +61,7 @@ describe('opening an address from outside', () => {
     expect(open).not.toHaveBeenCalled();
   });
 
-  test('tries although the system says no, and tells when that fails or it says nothing', async () => {
+  test('tries even if the system says no, and returns false if either step fails', async () => {
     canOpen.mockResolvedValueOnce(false);
     open.mockRejectedValueOnce(new Error('nobody there'));
     expect(await openExternalURL('whatsapp://send')).toBe(false);

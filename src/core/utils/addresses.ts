@@ -14,11 +14,14 @@ export function isOpenable(url: string): boolean {
   return address !== '' && !FORBIDDEN.test(address);
 }
 
-/** Hands an address to the system. False when it may not be opened or was not, as when a browser blocks the tab. */
+/**
+ * Hands an address to the system. False if that isn't allowed or fails, for example because a browser blocks the new
+ * tab.
+ */
 export async function openExternalURL(url: string): Promise<false | undefined> {
   if (!isOpenable(url)) return false;
   try {
-    // Some systems answer no and open it all the same: only an error counts.
+    // Some systems say no but can open it all the same, so only an error counts.
     await links.canOpen(url);
     await links.open(url);
   } catch {
@@ -27,11 +30,11 @@ export async function openExternalURL(url: string): Promise<false | undefined> {
   return undefined;
 }
 
-/** Dialling codes keep their star and hash, which are special in an address. */
+/** Keeps the star and hash of dialling codes. In an address, the hash has to be escaped. */
 export const phoneAddress = (phone: string) =>
   `tel:${phone.replace(/[^\d+*#]/g, '').replaceAll('#', '%23')}`;
 
-/** Opens the dialler. Where there is none, the complaint is logged. */
+/** Opens the dialler. If there is none, logs the complaint. */
 export async function callPhone(phone: string, complaint: string): Promise<void> {
   try {
     await links.open(phoneAddress(phone));
@@ -58,5 +61,5 @@ export function getUrlParams(url: string, missing = ''): Record<string, string> 
   return Object.fromEntries(parameters);
 }
 
-/** The street of an address on one line. */
+/** The street of an address that is written on one line. */
 export const getAddressStreet = (address: string) => address.split(',', 1)[0] ?? '';

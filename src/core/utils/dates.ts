@@ -12,7 +12,7 @@ dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);
 
 export const ISO_DAY = 'YYYY-MM-DD';
-/** With the device's offset, as the backend takes it. */
+/** With the device's offset from UTC, as the backend expects it. */
 export const INSTANT = `${ISO_DAY}[T]HH:mm:ssZ`;
 
 /** How the tenant writes the start and the end of a booking. */

@@ -29,7 +29,7 @@ export function distance(
   return unit === 'N' ? miles * NAUTICAL_MILES_PER_MILE : miles;
 }
 
-/** Points around the world where the map shows all of it. */
+/** How many points wide the whole world is at zoom level 0. */
 const WORLD_WIDTH = 512;
 
 /** From corner to corner of a map that fills the screen, in statute miles. */

@@ -30,7 +30,10 @@ const FILES = new Map([
 export const getMapPinImageUrl = (name: string) =>
   `${profileConfig.awsPublicAssetsBaseUrl}map_pins/${name}.png`;
 
-/** The category's own pin for a state (also an empty one), else the built-in pin of its type, or of a car. None until they are known. */
+/**
+ * The category's own pin for a state, even if it is empty; otherwise the built-in pin of its type. No pin until the
+ * properties have loaded.
+ */
 export function getMapPinIcons(
   properties: CategoryAppProperties | undefined,
   state: string,
@@ -39,7 +42,7 @@ export function getMapPinIcons(
   if (properties && Object.hasOwn(properties, own)) {
     return { icon: properties[own] as string, defaultIcon: false };
   }
-  // Nobody finds a vehicle without a pin.
+  // An unknown type gets a car's pin, because nobody can find a vehicle without one.
   const folder = properties && (FOLDERS.get(properties.type ?? '') ?? 'Car');
   const file = FILES.get(state);
   if (!folder || !file) return { icon: '', defaultIcon: false };

@@ -60,7 +60,7 @@ test('a language has its own decimal sign and its own order', () => {
   speak(',', '{{price}} {{currency}}');
   expect(getPriceWithCurrency(12.5, 'EUR')).toBe('12,50 €');
   expect(rateText(0.25, 'min')).toBe('0,25/min');
-  // An empty text must not make twelve hundred of twelve.
+  // An empty decimal sign must not turn 12.00 into 1200.
   speak('', '{{currency}}{{price}}');
   expect(getPriceWithCurrency(12, 'EUR')).toBe('€12.00');
 });
@@ -72,7 +72,7 @@ test('an amount without a currency is in that of the branch', () => {
   expect(rateText(15, 'min')).toBe('15/min');
 });
 
-test('in a text a code stands apart from its figure, and an amount that is not known leaves nothing', () => {
+test('a currency code in a text is separated from the figure, and a missing amount empties the text', () => {
   const inText = (value?: number, currency?: string) => [
     priceText('Membership.balanceValue', { value }, currency),
     priceText('Packages.forOnly', { price: value }, currency),
@@ -98,7 +98,7 @@ test.each([
   expect(getGrossNetPrice(price)).toBe(net);
 });
 
-test('of gross and net the one that came gives its name, too', () => {
+test('if only gross or only net has come, it is shown under its own name', () => {
   tenantShows({ showGrossPrice: true });
   expect(shownPrice({ net: 10 })).toEqual({ amount: 10, isGross: false });
   tenantShows({ showGrossPrice: false });

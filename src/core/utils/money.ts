@@ -17,10 +17,10 @@ export function selectBranchCurrency({ auth }: RootState): string | undefined {
   return branch && 'currency' in branch ? branch.currency : undefined;
 }
 
-/** Amounts without a currency are in the branch's. */
+/** Amounts without a currency are in the currency of the branch. */
 const codeOf = (code?: string) => code || selectBranchCurrency(store.getState()) || '';
 
-/** A symbol, or a code between blanks: it stands apart from the figure on either side. */
+/** A symbol, or a code with a space on each side, which keeps it apart from the figure. */
 function getCurrency(code: string): string {
   if (!code) return strings('Currency');
   // The settings may name a sign of the operator's own.
@@ -31,8 +31,8 @@ function getCurrency(code: string): string {
 }
 
 /**
- * As many decimals as the currency has. "unlessWhole" drops them from "2.00", "rate" keeps the fraction of a cent in
- * "0.275", and "asSent" gives those that the amount has.
+ * How many decimals an amount has. "all": those of its currency. "unlessWhole": none for whole amounts. "rate": more if
+ * the price has fractions of a cent, as in "0.275". "asSent": those that the amount came with.
  */
 type Decimals = 'all' | 'unlessWhole' | 'rate' | 'asSent';
 
@@ -40,7 +40,7 @@ function digitsOf(amount: number, code: string, decimals: Decimals): string {
   const digits = WITHOUT_DECIMALS.test(code) ? 0 : WITH_THREE_DECIMALS.test(code) ? 3 : 2;
   const isExact = Number(amount.toFixed(digits)) === amount;
   if (decimals === 'asSent' || (decimals === 'rate' && !isExact)) {
-    // Twelve digits leave out what adding up fractions leaves behind (0.1 + 0.2).
+    // Twelve digits leave out the rounding error of sums such as 0.1 + 0.2.
     return String(Number(amount.toPrecision(12)));
   }
   return amount.toFixed(decimals === 'unlessWhole' && Number.isInteger(amount) ? 0 : digits);
@@ -49,8 +49,8 @@ function digitsOf(amount: number, code: string, decimals: Decimals): string {
 const amountText = (...of: Parameters<typeof digitsOf>) => decimalText(digitsOf(...of));
 
 /**
- * A text with amounts in it, and a place of its own for `{{currency}}`. Numbers are written as amounts; a text, such as
- * the backend's "0.27/min", stands as it is. Empty when one of them is missing: half a price is a wrong one.
+ * A text that contains amounts and `{{currency}}`. Numbers are written as amounts; texts, such as the backend's
+ * "0.27/min", stay as they are. Empty if one of the values is missing, because half a price would be wrong.
  */
 export function priceText(
   key: string,
@@ -65,7 +65,7 @@ export function priceText(
   ]);
   if (texts.some(([, text]) => typeof text !== 'string')) return '';
   const sign = getCurrency(code);
-  // One text has a place for the `sign`.
+  // One of the texts has `{{sign}}` instead of `{{currency}}`.
   const text = strings(key, { ...Object.fromEntries(texts), currency: sign, sign });
   return (text.startsWith(sign) ? text.trimStart() : text).replace(/[ \u00a0]{2,}/g, ' ').trimEnd();
 }
@@ -77,7 +77,7 @@ export function getPriceWithCurrency(
   decimals?: Decimals,
   prefix = '',
 ): string {
-  // The backend may send a text: two of them added up would be a wrong amount.
+  // The backend may send a text instead of a number, and adding up texts would give a wrong amount.
   if (typeof amount !== 'number') return '';
   const text = priceText('PriceCurrencyFormat', { price: Math.abs(amount) }, currency, decimals);
   const sign = amount < 0 ? '-' : prefix;

@@ -9,7 +9,7 @@ import { store } from '../store/access';
 import { checkLocationPermissionMap, getDirection } from '../store/actions';
 import { strings } from '../texts/strings';
 
-/** How every fix is taken that the app asks for itself. */
+/** The usual options when the app itself asks for a position. */
 const FIX_OPTIONS: FixOptions = {
   enableHighAccuracy: true,
   timeout: 20_000,
@@ -19,14 +19,14 @@ const FIX_OPTIONS: FixOptions = {
 /** Fails with the location service's error. */
 export const getPosition = (options = FIX_OPTIONS): Promise<Fix> => location.getFix(options);
 
-/** Never prompts; the map learns the outcome too. */
+/** Never asks the rider for permission. Also tells the map the result. */
 export async function checkLocationPermission(): Promise<boolean> {
   const isGranted = await location.hasPermission().catch(() => false);
   store.dispatch(checkLocationPermissionMap(isGranted));
   return isGranted;
 }
 
-/** Latitude first; last, how many metres they may be off. */
+/** Latitude, longitude, and by how many metres they may be off. */
 export async function getCoordinates(
   options?: FixOptions,
 ): Promise<[number, number, number] | [null, null]> {
@@ -39,7 +39,7 @@ export async function getCoordinates(
   }
 }
 
-/** Asks for the way between the target and the rider. Without a position there is none to ask for. */
+/** Asks for the way from the target to the rider, if both positions are known. */
 export async function getDirectionAndDistance(
   target: { position?: Point } | undefined,
   riderFix?: Pick<Fix, 'coords'>,

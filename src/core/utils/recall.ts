@@ -1,8 +1,8 @@
 import { storage } from '@/platform/storage';
 
 /*
- * Storage for what stands between a press and its effect, such as a tutorial before a ride. Where the device's storage
- * fails, values last until the app closes, and the rider goes on.
+ * Storage for small values that must not keep the rider from going on, such as which tutorials they have seen. If the
+ * device's storage fails, the values last until the app closes.
  */
 
 const unstored = new Map<string, string>();

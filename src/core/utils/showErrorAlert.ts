@@ -6,7 +6,7 @@ import { checkIsStringValid } from './text';
 
 /** Says that something went wrong, in the failure's own words if it has any; not for a backend's refusal. */
 export function showErrorAlert(failure?: unknown): void {
-  // The client's own words are for the log.
+  // The client's own messages are meant for the log.
   const isOwn = failure instanceof UnexpectedAnswer || failure instanceof NotSent;
   const { message }: { message?: unknown } = isOwn ? {} : Object(failure);
   showAlert(

@@ -42,7 +42,7 @@ test('colours become rgba, anything else fails', () => {
   }
 });
 
-test('the colour of a tenant wins where it is one', () => {
+test('the tenant’s colour counts if it is a valid one', () => {
   const settings = {
     ...settingsDefaults(),
     'theme.colors.wallet': { icon: '# a b c', badge: 'red' },

@@ -32,7 +32,7 @@ export function limitTextLength<Text extends string | undefined>(
 export const withPlainDigits = (text: string) =>
   text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
 
-/** Keeps the digits alone. */
+/** Keeps only the digits. */
 export const toDigits = (text: string) => withPlainDigits(text).replace(/\D/g, '');
 
 export const checkIsStringValid = (value: unknown): value is string =>

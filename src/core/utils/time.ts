@@ -5,8 +5,8 @@ export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 
 /**
- * Tells later whether a press still counts. A phone halts an app that is put away: what has waited goes on when it is
- * opened again, and the rider may be kilometres from the vehicle by then.
+ * Returns a function that tells whether a press still counts, which it does for a minute. Phones pause an app in the
+ * background, so what was waiting may go on much later, when the rider is kilometres from the vehicle.
  */
 export function watchPress() {
   const pressedAt = Date.now();

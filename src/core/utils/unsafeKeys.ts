@@ -1,4 +1,4 @@
 const UNSAFE = new Set(['__proto__', 'constructor', 'prototype']);
 
-/** Names that reach into every object: no text from outside becomes such a key of a record. */
+/** Keys that can change what all objects inherit. No text from outside may become such a key. */
 export const isUnsafeKey = (key: string) => UNSAFE.has(key);

@@ -11,8 +11,8 @@ interface Poll {
 }
 
 /**
- * Repeats a round while a view is shown. After a wait, a round asks `isWanted`: the poll may have ended or begun anew
- * meanwhile.
+ * Repeats `round` while a view is shown. After each wait inside it, a round has to ask `isWanted`, because the poll may
+ * have ended or started again meanwhile.
  */
 export function usePoll(
   round: (isWanted: () => boolean) => unknown,

@@ -41,7 +41,7 @@ test.each([
   expect(isCreditCardNameValid(name)).toBe(expected);
 });
 
-// One pattern that tries a text twice over makes these take longer than any test may.
+// If a pattern could match the same characters in several ways, these would take longer than a test may.
 test.each([
   ['letters', 'a'.repeat(300_000)],
   ['dashes', `a${'-'.repeat(300_000)}`],

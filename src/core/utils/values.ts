@@ -5,7 +5,7 @@ export const delay = (milliseconds: number) =>
 export function deepEqual(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
-  // Each poll compares thousands of vehicles: plain loops that leave nothing for the collector.
+  // Each poll compares thousands of vehicles, so these are plain loops that create no garbage.
   if (Array.isArray(a) && Array.isArray(b)) {
     if (a.length !== b.length) return false;
     for (let place = 0; place < a.length; place++) if (!deepEqual(a[place], b[place])) return false;

@@ -2,7 +2,7 @@ export const common = {
   Currency: '',
   PriceCurrencyFormat: '{{currency}}{{price}}',
   DecimalSign: '.',
-  /** What screen readers call controls that show no words. */
+  /** Names for screen readers, of controls without visible words. */
   Label: {
     addTime: 'Add time',
     back: 'Back',
