@@ -13,7 +13,6 @@ import { handsOn, passGates, signIn, signUp, tabOf } from './signIn.ts';
 
 const KICK_SCOOTER = 12;
 
-test.describe.configure({ timeout: 90_000 });
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
 test.use({ permissions: ['geolocation'], geolocation: place });
 

@@ -9,7 +9,6 @@ import { choosePicture } from './street.ts';
 const VEHICLE = 1001;
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
 
-test.describe.configure({ timeout: 120_000 });
 test.use({
   tenant: 'plain',
   timezoneId: 'Asia/Tokyo',

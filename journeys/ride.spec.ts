@@ -12,7 +12,6 @@ const VEHICLE = 1001;
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
 
 // These rides are long, and the map is drawn without a graphics card.
-test.describe.configure({ timeout: 90_000 });
 test.use({ permissions: ['geolocation'], geolocation: place });
 
 /** Signs in and taps a vehicle, which stands in the middle of the map. */

@@ -58,9 +58,6 @@ export const english: Record<string, string> = {
     'After the included {{included}} {{unit}}, each {{unit}} costs {{currency}}{{rate}}.',
   'Bookings.includedDistance': ', {{included}}\u00a0{{unit}} included',
   'Bookings.rentalStateMessages.CANCELLED': 'Rental canceled',
-  'Bookings.states.BOOKED': 'Booked',
-  'Bookings.states.DELIVERED': 'Ready',
-  'Bookings.states.SUCCESSFUL': 'Picked up',
   'Bookings.summaryIncludedDistance': 'It applies after {{included}} {{unit}}.',
   'BusinessAccount.businessModalParagraphWithoutCard':
     'By clicking Create Account, you agree to the Terms and Conditions. You also agree to charging your default business payment method for business trips.',
