@@ -22,7 +22,7 @@ const alerts: { message?: string | null; buttons?: AlertButton[] }[] = [];
 
 async function answer(message: RegExp, text: string) {
   await waitFor(() => expect(alerts[0]?.message).toMatch(message));
-  // A question that nobody has pressed for takes no answer at first.
+  // An alert that opens by itself ignores taps at first.
   await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
   const button = alerts.shift()?.buttons?.find((each) => each.text === text);
   await act(async () => button?.onPress?.());
@@ -42,7 +42,7 @@ async function returnThrice() {
 let sandbox: Sandbox;
 afterAll(() => sandbox.close());
 
-test('from the gate through the check, a changed field and two groups to the chat', async () => {
+test('a rider goes through identity check, name, two groups and chat', async () => {
   jest
     .spyOn(Alert, 'alert')
     .mockImplementation((_, message, buttons) => void alerts.push({ message, buttons }));
@@ -108,7 +108,7 @@ test('from the gate through the check, a changed field and two groups to the cha
   await answer(/Successfully accepted/, 'OK');
   await returnThrice();
 
-  // A rejected rider has no step left, and the scan button is back.
+  // A rejected rider has no step left to do, so the scan button shows again.
   sandbox.clock.advance(30_000);
   await press('Close');
   await open('wallet?openBusiness');

@@ -35,19 +35,19 @@ test.each<[string, object, Partial<Customer>, ReturnType<typeof answer>]>([
   ['a name is missing', checked, nobody, ['profileIncomplete', 'gates']],
   ['a partner’s rider owes no name', {}, { ...nobody, ...partner }, ['ready', 'EditProfile']],
   [
-    'a partner’s rider is greeted, but still needs a licence',
+    'a partner’s rider counts as ready, but a press still leads to the licence',
     checked,
     { ...partner, licenseVerificationState: 'UNVERIFIED' },
     ['ready', 'DrivingLicense'],
   ],
   [
-    'a licence in progress holds nobody back',
+    'a licence that is being checked asks for nothing more',
     checked,
     { licenseVerificationState: 'PROCESSING' },
     ['documentsProcessing', 'EditProfile'],
   ],
   [
-    'a refused licence is the end, also where no kit checks it',
+    'a rejected licence has no next step, even where no kit checks it',
     { verification: true },
     { licenseVerificationState: 'REJECTED' },
     ['documentsRejected', undefined],
@@ -59,13 +59,13 @@ test.each<[string, object, Partial<Customer>, ReturnType<typeof answer>]>([
     ['documentsRetry', 'DrivingLicense'],
   ],
   [
-    'one kind of document checked by hand is enough to miss it',
+    'a missing document counts where staff check only one kind',
     byHand,
     { manualVerificationState: 'UNVERIFIED' },
     ['documentsMissing', 'DrivingLicense'],
   ],
   [
-    'one checked by hand that was refused, and is sent again',
+    'a document that staff have refused can be sent again',
     byHand,
     { licenseVerificationState: 'RETRY', manualVerificationState: 'RETRY' },
     ['documentsRetry', 'DrivingLicense'],
@@ -76,6 +76,6 @@ test.each<[string, object, Partial<Customer>, ReturnType<typeof answer>]>([
   expect(answer(navigation, customer)).toEqual(expected);
 });
 
-test('an obligatory payment source is asked for by the gates', () => {
+test('where a payment source is obligatory, the gates ask for it', () => {
   expect(answer(wallet, { paymentState: 'PUSH_INITIATED' }, true)[1]).toBe('gates');
 });

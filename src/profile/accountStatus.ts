@@ -18,7 +18,7 @@ export type AccountStatus =
   | 'documentsMissing'
   | 'paymentMissing';
 
-/** Shared by the greeting and by where it leads. */
+/** What both the status and the next step depend on. */
 function selectFacts(state: RootState) {
   const customer = selectCustomer(state);
   const { verification, manualVerification, manualDrivingLicenseVerification, wallet } =
@@ -26,7 +26,7 @@ function selectFacts(state: RootState) {
   const isCheckedByHand = verification && (manualVerification || manualDrivingLicenseVerification);
   const license = verificationStateSelector(state);
   const byHand = customer.manualVerificationState;
-  // Staff may have refused a blurred photo: its page takes a new one.
+  // Staff may have refused a blurred photo, for example: the rider can then send a new one.
   const isAskedAgain =
     [license, byHand].includes('RETRY') && byHand !== 'PROCESSING' && byHand !== 'VERIFIED';
   return {

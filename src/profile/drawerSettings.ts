@@ -1,7 +1,7 @@
 import type { DrawerElementSetting } from '@/core/settings/defaults';
 import { checkIfValueIsHexColor } from '@/core/utils/colours';
 
-/** An element with the position and icon of the tenant's settings. */
+/** The element with the position and icon that the tenant's settings give it. */
 export function adjust<
   Item extends Required<Pick<DrawerElementSetting, 'element' | 'index' | 'iconName' | 'iconColor'>>,
 >(item: Item, wishes: readonly DrawerElementSetting[]): Item {

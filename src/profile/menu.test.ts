@@ -26,7 +26,7 @@ const drawer = (...navigationElements: object[]) => ({ drawer: { navigationEleme
 test.each<[string, Changes, string[]]>([
   ['the support address alone by default', { 'support.methods': {} }, ['settings-email']],
   [
-    'promotions and referral need the wallet, packages alone show its entry',
+    'promotions and referral need the wallet; packages alone are enough for the wallet’s entry',
     { navigation: { ...everything, packages: true } },
     ['bookings', 'wallet', 'faq', 'tutorial'],
   ],
@@ -52,7 +52,7 @@ test.each<[string, Changes, string[]]>([
   expect(elements(changes)).toEqual(expected);
 });
 
-test('icons take the tenant’s name and colour, unless the colour is none', () => {
+test('icons take the tenant’s name and colour, unless the colour is invalid', () => {
   const faq = (iconColor: string) =>
     listMenu(
       settingsWith({

@@ -19,7 +19,7 @@ export interface MenuEntry {
   opensChat?: boolean;
   /** … or leaves the app. */
   address?: string;
-  /** Closed to riders of the partner platform who have no source here yet. */
+  /** Not open to riders of the partner platform until they have a payment source here. */
   isForMembers?: boolean;
 }
 

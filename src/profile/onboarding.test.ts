@@ -66,7 +66,7 @@ test('the step is never above the count', () => {
 const bothOf = [true, false];
 const states = ['NONE', 'PUSH_INITIATED', 'PUSH_COMPLETED', 'SOURCE_ADDED'] as const;
 
-test('whatever a rider still has to pay, the banner leads there', () => {
+test('the banner asks for a payment whenever the gates would', () => {
   const hidden = bothOf.flatMap((obligatory) =>
     bothOf.flatMap((hasFee) =>
       bothOf.flatMap((signupFeeSettled) =>

@@ -6,7 +6,7 @@ jest.mock('react-native-zendesk-chat', () => ({
   default: { init: jest.fn(), startChat: jest.fn() },
 }));
 
-test('a tap starts the kit if nothing has, and hands over the rider of that moment', async () => {
+test('the chat starts its kit once, and each time gets the details of the rider who opens it', async () => {
   const { init, startChat } = jest.requireMock('react-native-zendesk-chat').default;
   const state = freshState();
   state.auth.settings.zendesk.key = 'key';

@@ -22,7 +22,7 @@ function selectChatOptions(state: RootState): ChatOptions {
   };
 }
 
-/** Opens the support chat for the present rider. Not every way of signing in has started it. */
+/** Opens the support chat for the current rider, and starts its kit if that has not happened yet. */
 export async function openZendeskChat(state: RootState) {
   const { key, appId } = selectZendeskSetting(state);
   if (!key) return;

@@ -18,12 +18,12 @@ test.each<[string, object, Record<string, boolean>]>([
   ['nothing by default', {}, {}],
   ['half a name is no row', { firstName: visible }, {}],
   [
-    'a rule that says nothing leaves it to the row',
+    'the row’s own default, if its rule doesn’t say',
     { firstName: visible, lastName: visible, email: visible, city: visible, helmetSize: visible },
     { fullName: true, email: false, city: true, helmetsize: false },
   ],
   [
-    'a rule that says so decides',
+    'what the rule says',
     {
       firstName: { ...visible, editable: false },
       lastName: visible,
@@ -35,7 +35,7 @@ test.each<[string, object, Record<string, boolean>]>([
   expect(rowsOf(rules).map(({ field, icon }) => [field, icon])).toEqual(Object.entries(editable));
 });
 
-test('each way of checking has its row, empty while there is no state', () => {
+test('each kind of identity check has its row, which is empty without a state', () => {
   const on = { verification: true, manualVerification: true };
   expect(rowsOf({}, on)).toMatchObject([{ field: 'manualVerification', value: '' }]);
   expect(rowsOf({}, { ...on, veriff: true })[0]).toMatchObject({

@@ -30,7 +30,7 @@ export const profileRoutes = {
   DrivingLicense: () => ({
     component: DrivingLicense,
     options: drivingLicenseNavigationOptions,
-    // Only with a web identity check is something begun there.
+    // Leaving this page loses work only while a web identity check is open.
     begun: (params) => (params?.webFlow === undefined ? undefined : 'form'),
   }),
   UploadPhoto: () => ({

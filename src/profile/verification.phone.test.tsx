@@ -21,7 +21,7 @@ async function reloadRider() {
   await hands.until(() => !selectCustomerInProgress(store.getState()));
 }
 
-test('a rider gets through a failed start, a second try and reloads without meeting a dead end', async () => {
+test('a rider can go on after a failed start, a refusal, and while their record reloads', async () => {
   sandbox = await startBackend();
   const { world, clock } = sandbox;
   const decide = (decision: 'RETRY' | 'REJECTED' | 'VERIFIED') =>
@@ -37,7 +37,7 @@ test('a rider gets through a failed start, a second try and reloads without meet
   );
   await hands.press('Try again');
 
-  // A token finishes only once.
+  // Each check needs a new token, since a token can be used only once.
   for (const decision of ['RETRY', 'REJECTED', 'VERIFIED'] as const) {
     decide(decision);
     await hands.press('Add Driving License');

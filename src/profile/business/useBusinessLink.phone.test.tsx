@@ -12,7 +12,7 @@ const good = {
   state: 'REJECTED',
 };
 
-test('only a link with ids of digits and a decision reaches the workflow', async () => {
+test('a link to answer a request counts only with numeric ids and a valid decision', async () => {
   const store = configureStore({ reducer: rootReducer });
   const dispatch = jest.spyOn(store, 'dispatch');
   const { result } = await renderHook(() => useBusinessLink(() => {}), {

@@ -7,14 +7,14 @@ import { selectBusinessCode } from './store/selectors';
 
 const idOf = (text = '') => (/^\d+$/.test(text) ? Number(text) : undefined);
 
-/** Follows the links in a group's mails, for the wallet. The workflows ask before they write. */
+/** Lets the wallet follow the links in a group's mails. The rider is asked before anything is changed. */
 export function useBusinessLink(openCard: () => void) {
   const dispatch = useDispatch();
   const hasBusiness = Boolean(useSelector(selectBusinessCode));
   const [wantsCard, setWantsCard] = useState(false);
   const open = useEffectEvent(openCard);
 
-  // A link that starts the app comes before the lists.
+  // A link that opened the app arrives before the rider's groups have loaded.
   useEffect(() => {
     if (!wantsCard) return undefined;
     if (!hasBusiness) {

@@ -16,7 +16,7 @@ const collection = (name: string, ...links: string[]) => ({
   })),
 });
 
-test('one collection is open at a time, and analytics hear of each press', async () => {
+test('one collection is open at a time, and analytics get each press', async () => {
   const navigation = {
     custom_links: [],
     custom_link_collections: [

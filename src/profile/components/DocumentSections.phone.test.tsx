@@ -15,7 +15,7 @@ test.each([
   ['PROCESSING', undefined, false],
   ['VERIFIED', undefined, false],
 ])(
-  'a sent document can be replaced until the check begins: %s, with %s under way',
+  'a sent document can be replaced until the check begins: %s, while %s is being sent',
   async (manualVerificationState, underWay, isOpen) => {
     const state = freshState();
     Object.assign(state.auth.settings.navigation, { manualVerification: true });

@@ -11,7 +11,7 @@ import { uploadFile } from '../store/actions';
 import { selectDocumentUnderWay, selectSentDocuments } from '../store/selectors';
 import { type SectionState, VerificationSection } from './VerificationSection';
 
-/** Rider ID and licence photo share a name, so either marks both. */
+/** The photo of a rider ID has the same name as that of a licence, so sending one marks both as sent. */
 type PhotoName = 'ADDRESS' | 'LICENCE';
 
 /** The documents that the tenant's staff check. */

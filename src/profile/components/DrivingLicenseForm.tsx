@@ -49,14 +49,14 @@ export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormPr
 
   const finish = () => {
     dispatch(getCustomer({ forceReload: true }));
-    // A token can be used once: another try needs a new one.
+    // A token can be used only once, so another try needs a new one.
     dispatch(initVerification());
   };
 
   const [handleVerification, isStarting] = useOnce(async () => {
     const { token, url } = response?.data ?? {};
     if (response?.type === 'ONFIDO_WEB' && url && isOpenable(url)) {
-      // Without the camera the check has other ways to take pictures.
+      // The check also works without the camera: its page then offers other ways to add pictures.
       await cameraPermission.requestPermission().catch(() => false);
       setWebFlow(url);
       return;

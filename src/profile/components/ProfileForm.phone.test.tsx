@@ -6,10 +6,13 @@ import { ProfileForm } from './ProfileForm';
 test.each([
   [false, 'No connection', 'Try again'],
   [true, 'No connection', 'Delete Account'],
-])('a record that is loaded (%s) after "%s": "%s"', async (isLoaded, errors, expected) => {
-  const state = freshState();
-  Object.assign(state.auth, { isAuthorized: true });
-  Object.assign(state.auth.getCustomer, { isLoaded, errors });
-  await show(<ProfileForm />, { state });
-  expect(screen.getAllByRole('button')[0]).toHaveAccessibleName(expected);
-});
+])(
+  'with a record that has loaded (%s), and the error "%s", the first button is "%s"',
+  async (isLoaded, errors, expected) => {
+    const state = freshState();
+    Object.assign(state.auth, { isAuthorized: true });
+    Object.assign(state.auth.getCustomer, { isLoaded, errors });
+    await show(<ProfileForm />, { state });
+    expect(screen.getAllByRole('button')[0]).toHaveAccessibleName(expected);
+  },
+);

@@ -32,7 +32,7 @@ export function ProfileForm() {
   const own = styles(colors);
   const dispatch = useDispatch();
   const customer = useSelector(selectCustomer);
-  // A reload in the background hides nothing.
+  // While the record is only being reloaded in the background, it stays visible.
   const isLoading = useSelector(
     (state) => selectEditInProgress(state) || selectIsCustomerAwaited(state),
   );
@@ -51,7 +51,7 @@ export function ProfileForm() {
     dispatch(editCustomerWithoutRedirection({ customProperties: { helmetSize } }));
   };
 
-  // Edits of an unloaded record would overwrite the rider's own.
+  // Edits that start from an empty record would overwrite what the rider has saved.
   if (isMissing) {
     return (
       <View style={s.screen}>

@@ -56,7 +56,7 @@ export function ProfileStatus() {
   );
 }
 
-/** Smaller when the longest word would not fit on a line. */
+/** The size of the greeting's text: smaller if its longest word would not fit on a line. */
 function sizeOfName(name: string) {
   const widthOfLetter = 0.58;
   // The drawer's width without its margins and the arrow.

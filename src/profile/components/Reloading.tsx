@@ -4,7 +4,7 @@ import { Colors } from '@/core/palette';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
 
-/** Most answers come sooner: the content need not vanish for a moment. */
+/** In milliseconds. Most answers come sooner, so that the content doesn't disappear just for a moment. */
 const PATIENCE = 400;
 
 function useIsSlow(isLoading: boolean) {

@@ -17,7 +17,7 @@ const MARKS: Partial<Record<SectionState, string>> = {
   done: 'check',
 };
 
-/** In the other states the row is disabled. While its document is being sent it is busy. */
+/** The states in which the row is not disabled. While its document is being sent, it shows as busy. */
 const PRESSED: SectionState[] = ['open', 'sending', 'sent'];
 
 interface VerificationSectionProps {

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { textStyles } from '@/ui/theme/textStyles';
 
-/** Rows of the menu: close enough to be read as one list, each a safe target for a thumb. */
+/** The menu's rows: close enough to look like one list, and high enough to be hit with a thumb. */
 export const itemStyles = StyleSheet.create({
   row: { height: 52, marginVertical: 0 },
   text: textStyles.body,

@@ -8,7 +8,7 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { GUTTER } from '@/ui/theme/pageStyles';
 
 export interface EditorProps {
-  /** The editor starts from this record, and keeps what was typed when it is reloaded. */
+  /** The editor starts from this record. When the record is reloaded, what the rider has typed stays. */
   customer: Customer;
   required: boolean;
   onSubmit(change: CustomerChanges): void;

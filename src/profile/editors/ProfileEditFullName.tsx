@@ -9,7 +9,7 @@ import type { TextFieldHandle } from '@/ui/components/TextField';
 import { profileStyles } from '../components/profileStyles';
 import { Editor, type EditorProps } from './Editor';
 
-/** The label lies in the empty field, and above it once there is a text. */
+/** The label is inside the empty field, and above it once there is a text. */
 function NameField(props: ComponentProps<typeof ProfileInput>) {
   const { caption } = profileStyles(Colors.colors);
   return (

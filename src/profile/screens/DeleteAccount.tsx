@@ -19,7 +19,7 @@ export const deleteAccountNavigationOptions = () =>
 
 const toMap = () => NavigationService.navigate('Map');
 
-/** Asks before the account's deletion is requested. The map confirms it, once the backend has the request. */
+/** Asks before requesting the account's deletion. Once the backend has accepted the request, the map says so. */
 export function DeleteAccount() {
   const colors = Colors.colors;
   const s = profileStyles(colors);

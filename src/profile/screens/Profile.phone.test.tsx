@@ -38,7 +38,7 @@ async function openMenu() {
   return store;
 }
 
-test('the menu stays open when the start leads to the map that is already there', async () => {
+test('the menu stays open when the app navigates to the map behind it', async () => {
   await openMenu();
   await act(() => NavigationService.navigate('Map'));
   expect(screen.getByText('Mia Lindner')).toBeOnTheScreen();
@@ -46,7 +46,7 @@ test('the menu stays open when the start leads to the map that is already there'
   expect(screen.queryByText('Mia Lindner')).toBeNull();
 });
 
-test('writes to the support, and signs out', async () => {
+test('the menu opens a mail to the support, and signs out', async () => {
   const open = jest.spyOn(links, 'open').mockResolvedValue();
   jest.spyOn(links, 'canOpen').mockResolvedValue(true);
   const store = await openMenu();

@@ -24,7 +24,7 @@ import { itemStyles } from '../components/itemStyles';
 import { ProfileStatus } from '../components/ProfileStatus';
 import { ShowUserStats } from '../components/ShowUserStats';
 
-/** A closed drawer is still drawn: keys and screen readers must not reach it. */
+/** The drawer is still drawn when it is closed, so keyboard and screen readers must be kept out of it. */
 const outOfReach = { 'aria-hidden': true, inert: true };
 
 type ProfileProps = { navigation: Pick<DrawerContentComponentProps['navigation'], 'closeDrawer'> };
@@ -33,7 +33,7 @@ type ProfileProps = { navigation: Pick<DrawerContentComponentProps['navigation']
 export function Profile({ navigation }: ProfileProps) {
   const dispatch = useDispatch();
   const isSignedIn = useSelector(isAuthorized);
-  // The closed drawer is drawn after the map's first frame.
+  // So that the drawer's content doesn't delay the map's first frame.
   const isDrawn = useIsDrawn();
   const isOpen = useDrawerStatus() === 'open';
   const insets = useSafeAreaInsets();
@@ -88,7 +88,7 @@ const styles = createStyles((colors) => ({
   panel: { flex: 1, backgroundColor: colors.BACKGROUND },
   content: { flexGrow: 1, paddingHorizontal: GUTTER },
   menu: { marginTop: 20 },
-  /** At the end and apart from the rest, so that nobody signs out by mistake. */
+  /** At the end and away from the rest, so that nobody signs out by mistake. */
   foot: { marginTop: 'auto', paddingTop: 40 },
   signOut: { color: colors.DANGER },
   version: {

@@ -8,15 +8,18 @@ test.each([
   ['mia@example', true, true],
   ['', true, false],
   ['', false, true],
-])('an address that becomes "%s", required %s: saved is %s', async (typed, required, isSaved) => {
-  const state = freshState();
-  state.auth.getCustomer.customer.email = 'mia@example.org';
-  const props = { route: { params: { field: 'email', required } } };
-  const store = await show(
-    <ProfileEditField {...(props as ComponentProps<typeof ProfileEditField>)} />,
-    { state },
-  );
-  await fireEvent.changeText(screen.getByLabelText('Email'), typed);
-  await fireEvent.press(screen.getByText('Save'));
-  expect(store.getState().auth.getCustomer.inProgress).toBe(isSaved);
-});
+])(
+  'an e-mail address that is changed to "%s" (required: %s) is saved: %s',
+  async (typed, required, isSaved) => {
+    const state = freshState();
+    state.auth.getCustomer.customer.email = 'mia@example.org';
+    const props = { route: { params: { field: 'email', required } } };
+    const store = await show(
+      <ProfileEditField {...(props as ComponentProps<typeof ProfileEditField>)} />,
+      { state },
+    );
+    await fireEvent.changeText(screen.getByLabelText('Email'), typed);
+    await fireEvent.press(screen.getByText('Save'));
+    expect(store.getState().auth.getCustomer.inProgress).toBe(isSaved);
+  },
+);

@@ -35,7 +35,7 @@ const TITLES = {
 const selectLacksPackages = ({ packages: { getPackages: held } }: RootState) =>
   held.packages.length === 0 && !held.packagesFetched;
 
-/** The gates let this rider pass without a way to pay. */
+/** The gates don't ask this rider for a payment source. */
 const selectOwesNoGate = (state: RootState) =>
   selectCustomer(state).signupFeeSettled && !selectPayment(state).obligatory;
 
@@ -43,9 +43,9 @@ const selectOwesNoGate = (state: RootState) =>
 export function CompleteProfileModal() {
   const dispatch = useDispatch();
   const onboarding = useSelector(selectOnboarding);
-  // A ride's buttons stand at the same place.
+  // The buttons of a ride or reservation are in the same place.
   const holdsVehicle = useSelector((state) => selectRental(state) !== undefined);
-  // After a refusal the tab bar stays as it is.
+  // For a rider whose licence was rejected, the tab bar stays as it is.
   const isDecided = onboarding !== 'unknown' && onboarding !== 'rejected';
   const step = isDecided && onboarding !== 'done' ? onboarding : undefined;
 
@@ -76,7 +76,7 @@ function Banner({ step }: { step: OpenStep }) {
 
   const press = () => {
     if (step === 'payment' && !wallet) {
-      // No gate leads there.
+      // Without a wallet, the gates ask for no payment.
       return NavigationService.navigate('SignUpFee', { payment: '' });
     }
     if (step === 'payment' && owesNoGate) return NavigationService.navigate('Payment');

@@ -22,7 +22,7 @@ export const [takePhoto, takePhotoSuccess, takePhotoFail] = createRemoteActions<
   FileToUpload & { selectedRental?: Pick<Rental, 'id'> },
   ParkingPhoto | Record<string, never> | undefined
 >('[VERIFICATION]  take photo');
-/** The rider has left the photo screen: the ride goes on. */
+/** The rider has left the photo screen without a photo, so the ride goes on. */
 export const cancelTakePhoto = createAction('[VERIFICATION]  take photo cancel');
 
 export const [submitFeedback, submitFeedbackSuccess, submitFeedbackFail] = createRemoteActions<

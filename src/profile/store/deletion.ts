@@ -8,7 +8,7 @@ import {
   setDeleteAccountDialog,
 } from '@/map/store/actions';
 
-/** The confirmation shows only after the backend has taken the request. */
+/** The confirmation is shown only after the backend has accepted the request. */
 export function* requestDeletion$() {
   const isTaken = yield* write$({
     send: requestDeletionApi,

@@ -46,7 +46,7 @@ export const verificationReducer = createReducer(initialState, (builder) => {
       state.submitFeedback = idleWith({ feedback: payload });
     })
     .addCase(actions.submitFeedbackFail, fail('submitFeedback'))
-    // The record names the documents only as a whole. When they are asked for again, none has been sent.
+    // The record has one state for all documents together. When they are asked for again, none of them counts as sent.
     .addMatcher(isAnyOf(getCustomerSuccess, editCustomerSuccess), ({ documents }, { payload }) => {
       const areAllIn = payload.manualVerificationState === 'PROCESSING';
       if (documents.areAllIn && !areAllIn) documents.sent = [];

@@ -7,9 +7,9 @@ import type { ParkingPhoto } from './actions';
 export const initialState = () => ({
   verificationMethod: idleWith({ response: null as VerificationInitResponse | null }),
   uploadFile: idleWith({ file: {} as Partial<UploadedFile> }),
-  /** By photo name: the document on its way, and those that the account has. */
+  /** Names of photos: the one that is being sent, and those that the account has. */
   documents: { underWay: undefined as string | undefined, sent: [] as string[], areAllIn: false },
-  /** Kept until the ride has ended: another try needs no second photo. */
+  /** Kept until the ride has ended, so that another try needs no new photo. */
   takePhoto: idleWith({ file: {} as Partial<ParkingPhoto> }),
   submitFeedback: idleWith({ feedback: {} as unknown }),
 });

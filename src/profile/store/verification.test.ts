@@ -16,7 +16,7 @@ const upload = (photoName = 'LICENCE') =>
     profile.uploadFile({ photoName, type: 'image/jpeg', uri: 'data:image/jpeg;base64,/9j/' }),
   );
 
-test('the backend is asked for a way only where the tenant has one', async () => {
+test('the backend is asked how to check the identity only if the tenant has switched that on', async () => {
   await begin();
   switchVeriff(false);
   store.dispatch(profile.initVerification());
@@ -36,7 +36,7 @@ test('the backend is asked for a way only where the tenant has one', async () =>
   expect(store.getState().verification.verificationMethod.response).toEqual(response);
 });
 
-test('a document reaches the account only when it was stored', async () => {
+test('a document is added to the account only after its upload has worked', async () => {
   await begin();
   sandbox.world.answers.arrange({ path: '/files/', status: 200, body: { error: 'full' } });
   upload();
@@ -48,7 +48,8 @@ test('a document reaches the account only when it was stored', async () => {
   expect(inProgress).toBe(false);
   expect(list('/customers')[0]?.body).toEqual({ fileIds: [file.id] });
 
-  // The page is opened anew. Stored, but not attached: it does not count as sent, whatever else is saved meanwhile.
+  // The page opens again. The next document is uploaded, but adding it to the account fails: it doesn't count as sent,
+  // although another edit is saved meanwhile.
   store.dispatch(profile.initVerification());
   const patch = { method: 'PATCH', path: '/customers', delay: 3000 };
   sandbox.world.answers.arrange(patch);
@@ -60,14 +61,14 @@ test('a document reaches the account only when it was stored', async () => {
   const { documents } = store.getState().verification;
   expect([documents.underWay, documents.sent]).toEqual([undefined, ['LICENCE']]);
 
-  // Once all were in, being asked again means for all of them.
+  // After the check has begun, being asked again means that all documents are needed again.
   for (const manualVerificationState of ['PROCESSING', 'UNVERIFIED'] as const) {
     store.dispatch(getCustomerSuccess({ ...rider.customer, manualVerificationState }));
   }
   expect(store.getState().verification.documents.sent).toEqual([]);
 });
 
-test('nobody is asked again for the documents that they have just given', async () => {
+test('documents that were just sent are not asked for again', async () => {
   await begin();
   const navigation = { verification: true, veriff: false, manualVerification: true };
   sandbox.world.settings.set('navigation', navigation);
@@ -82,7 +83,7 @@ test('nobody is asked again for the documents that they have just given', async 
   dismissAlerts();
 });
 
-test('a licence that is being checked is asked about each minute until it is verified', async () => {
+test('while a licence is being checked, the record is reloaded each minute', async () => {
   const { customer } = rider;
   await begin();
   switchVeriff(true);

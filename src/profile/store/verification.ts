@@ -24,7 +24,7 @@ const WAYS: Parameters<typeof initializeVerificationApi>[0] = {
   data: {},
 };
 
-/** Asks the backend which of the ways that the app knows proves the rider's identity. */
+/** Asks the backend which of the app's identity checks the rider has to use. */
 export function* initializeVerification$() {
   const { veriff } = yield* select(selectNavigation);
   if (!veriff) {
@@ -50,7 +50,7 @@ export function* uploadFile$({ payload }: ReturnType<typeof uploadFile>) {
   });
   if (!file) return;
   const isAttached = yield* editCustomerWithoutRedirection$(editCustomer({ fileIds: [file.id] }));
-  // The rider has read why.
+  // An alert has told the rider why the edit failed.
   yield* put(isAttached ? uploadFileSuccess(file) : uploadFileFail(''));
 }
 

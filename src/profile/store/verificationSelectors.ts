@@ -17,7 +17,7 @@ export const isLicenseVerifiedSelector = (state: RootState) =>
 export const isLicenseRejectedSelector = (state: RootState) =>
   isLicenseChecked(state) && verificationStateSelector(state) === 'REJECTED';
 
-/** Documents count as missing only where the tenant's staff check both kinds. */
+/** Missing documents count only if the tenant's staff check both kinds. */
 export const isManuallyVerifiedSelector = (state: RootState) => {
   const { verification, manualVerification, manualDrivingLicenseVerification } =
     selectNavigation(state);

@@ -17,7 +17,7 @@ declare module '@/core/navigation/params' {
 export const businessNavigationOptions = ({ route }: ScreenProps<'Business'>) =>
   businessHeader(route.params);
 
-/** Founds or joins a business group. */
+/** Offers to create a business group or to join one. */
 export function Business() {
   const paddingBottom = useBottomInset();
   useHardwareBack(NavigationService.back);

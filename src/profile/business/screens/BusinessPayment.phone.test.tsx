@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { rootReducer } from '@/shell/rootReducer';
 import { BusinessPayment } from './BusinessPayment';
 
-test('without a group of their own the rider can neither load nor add its sources', async () => {
+test('without a group of their own, the rider can’t add payment sources to one', async () => {
   const store = configureStore({ reducer: rootReducer });
   const dispatch = jest.spyOn(store, 'dispatch');
   await render(

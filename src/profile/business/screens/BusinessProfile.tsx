@@ -24,7 +24,7 @@ declare module '@/core/navigation/params' {
 export const businessProfileNavigationOptions = ({ route }: ScreenProps<'BusinessProfile'>) =>
   businessHeader(route.params, { title: TITLE, onBack: toIntro });
 
-/** Founds a group, with an address for its receipts. */
+/** Creates a group, with an e-mail address for its receipts. */
 export function BusinessProfile() {
   const s = profileStyles(Colors.colors);
   const dispatch = useDispatch();

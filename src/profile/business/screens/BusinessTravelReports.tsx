@@ -29,7 +29,7 @@ export const businessTravelReportsNavigationOptions = ({
 
 const FREQUENCIES = ['BusinessAccount.businessWeekly', 'BusinessAccount.businessMonthly'];
 
-/** The backend can't store this choice: nothing leads here, and "Next" does nothing. */
+/** The backend can't store this choice, so no other screen leads here, and "Next" does nothing. */
 export function BusinessTravelReports() {
   const colors = Colors.colors;
   const s = profileStyles(colors);

@@ -2,9 +2,9 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { paymentHeader, toMap, toWallet } from '@/payments/screens/header';
 
-/** Where the rider has come from. */
+/** How the header looks, and where it leads. */
 export interface BusinessParams {
-  /** A sheet is open, whose backdrop covers the header. */
+  /** A sheet is open, so the header is darkened like the rest of the screen. */
   isOpen?: boolean;
   /** Closing leads to the map, not to the wallet. */
   map?: boolean;

@@ -17,7 +17,7 @@ test.each([
   ['APPROVED', 'THEIRS', 'Leave group', leaveBusiness({ code: 'THEIRS' })],
   ['REQUESTED', 'OWN', 'Delete group', deleteBusiness({ id: 1 })],
 ])(
-  'beside an own group, one that has %s the rider: the card names who pays, %s',
+  'with an own group, and a membership elsewhere that is %s, the card names who pays: %s',
   async (state, code, way, end) => {
     const root = freshState();
     root.payment.selectedBalance = 'business';
@@ -29,10 +29,10 @@ test.each([
     expect(screen.getByText(code)).toBeTruthy();
     expect(screen.getByRole('button', { name: way })).toBeTruthy();
     expect(selectPayer(root).userGroupCode).toBe(code);
-    // The own group needs its card whoever pays for its owner.
+    // The rider's own group keeps its card, whichever group pays for them.
     expect(screen.getByText('North')).toBeTruthy();
     expect(screen.getByText('Add')).toBeTruthy();
-    // And it can be given up without leaving the other first.
+    // It can be deleted without leaving the other group first.
     expect(screen.getAllByRole('button', { name: 'Delete group' })).toHaveLength(1);
 
     const alert = jest.spyOn(Alert, 'alert');

@@ -49,8 +49,8 @@ function GroupSource({ onPress }: { onPress(): void }) {
 }
 
 /**
- * The group that pays for the rider, with a button to leave it. Beside another's group, the rider's own keeps its card
- * and its delete button.
+ * The group that pays for the rider, with a button to leave it. If that is somebody else's group, the rider's own group
+ * still has its card and its delete button.
  */
 export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
   const s = profileStyles(Colors.colors);
@@ -120,6 +120,6 @@ const styles = createStyles((colors) => ({
   label: { ...textStyles.detail, fontWeight: '700' },
   add: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   addText: { ...textStyles.detail, fontWeight: '500', color: colors.BLUE },
-  // As the sheet's own text button.
+  // Looks like the text button that a sheet may have.
   deleteText: { ...textStyles.body, fontWeight: '600', color: ENDING_COLOR },
 }));

@@ -34,7 +34,7 @@ export const [joinBusiness, joinBusinessSuccess, joinBusinessFail] = createRemot
   void
 >('[BUSINESS] join business');
 
-/** `showAlert`: from a link, so the rider is asked first and told afterwards. */
+/** `showAlert`: this comes from a link, so the rider is asked before and told afterwards. */
 export const leaveBusiness = createAction<{ code: string; showAlert?: boolean }>(
   '[BUSINESS] leave business',
 );
@@ -51,7 +51,7 @@ export const scheduleGetBusinessRequests = createAction('GET_BUSINESS_REQUESTS_E
 
 export type Decision = 'APPROVED' | 'REJECTED';
 
-/** From the link in the owner's mail. It only asks the question: the owner's answer decides. */
+/** From a link in the owner's mail. The link's `state` doesn't decide: the owner is asked first. */
 export const updateBusinessRequestState = createAction<{
   groupId: number;
   requestId: number;

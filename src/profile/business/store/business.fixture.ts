@@ -4,7 +4,7 @@ import { GROUP_OWNER } from '../../../../sandbox/business/samples';
 import type { Rider } from '../../../../sandbox/riders/riders';
 import { getAllBusinesses } from './actions';
 
-/** Puts the signed-in rider into groups and out of them, behind the app's back. */
+/** Changes the groups of the signed-in rider in the backend, without the app. */
 export function groupsOf(app: App) {
   const groups = () => app.world.use(createGroups);
   const own = () =>
@@ -25,7 +25,7 @@ export function groupsOf(app: App) {
       others().requests = [];
     },
     found: () => groups().add(app.rider, 'office@north.example'),
-    /** The id of a request by the sample rider at that place. */
+    /** Lets a sample rider ask to join the group, and answers with the request's id. */
     knock(group: Group, place = 1) {
       const rider = app.world.riders.find(app.world.sampleRiders[place]?.id ?? 0) as Rider;
       return groups().join(rider, group)?.id ?? 0;

@@ -41,7 +41,7 @@ describe('the poll', () => {
     expect(question()).toContain(
       'jonas@velmora.example wants to join your business account Lang & Sons',
     );
-    // Still on its way when the next round looks.
+    // This list takes so long that the owner answers before it arrives.
     app.world.answers.arrange({
       path: '/groups-management/*/requests',
       delay: 15_000,
@@ -59,7 +59,7 @@ describe('the poll', () => {
     ]);
   });
 
-  test('puts no "Accept" under a finger that is busy with a vehicle', async () => {
+  test('asks nothing while the owner is busy with a vehicle', async () => {
     groups.knock(groups.found());
     await run(selectSharingVehicleSuccess({ id: 1001 }));
     await run(openSharingModal(true));
@@ -70,7 +70,7 @@ describe('the poll', () => {
     await pass(3000);
   });
 
-  test('asks again when the answer has failed', async () => {
+  test('asks again when the owner’s answer could not be saved', async () => {
     groups.knock(groups.found());
     await run(actions.scheduleGetBusinessRequests());
     app.world.answers.arrange({
@@ -88,7 +88,7 @@ describe('the poll', () => {
     expect(writes().map(({ status }) => status)).toEqual([500, 200]);
   });
 
-  test('says nothing of a round that fails, and goes on', async () => {
+  test('shows no error for a failed round, and goes on', async () => {
     groups.knock(groups.found());
     await groups.load();
     app.world.answers.arrange({ path: '/groups', status: 500, body: '' });
@@ -101,7 +101,7 @@ describe('the poll', () => {
     expect(writes()).toHaveLength(1);
   });
 
-  test('leaves the next rider neither an answer to give nor a further question', async () => {
+  test('ends with the session: the next rider can’t answer, and is asked nothing', async () => {
     const group = groups.found();
     groups.knock(group, 1);
     groups.knock(group, 2);
@@ -121,7 +121,7 @@ describe('the link about a request', () => {
   const link = (groupId: number, requestId: number) =>
     actions.updateBusinessRequestState({ groupId, requestId, state: 'APPROVED' });
 
-  test('shares the question of the poll, and the pressed button decides', async () => {
+  test('opens no second question beside the poll’s, and the owner’s answer decides', async () => {
     const group = groups.found();
     const requestId = groups.knock(group);
     await run(actions.scheduleGetBusinessRequests());
@@ -144,7 +144,7 @@ describe('the link about a request', () => {
   });
 });
 
-test('a company pays also where the list of what the rider has asked to join does not come', async () => {
+test('a company pays even if the list of the rider’s own requests to join can’t be loaded', async () => {
   const group = groups.found();
   app.world.answers.arrange({ path: '/groups/requests', method: 'GET', status: 500, times: 0 });
   await groups.load();
@@ -152,7 +152,7 @@ test('a company pays also where the list of what the rider has asked to join doe
   expect([selectBusiness(state())?.id, selectIsPayerUnknown(state())]).toEqual([group.id, false]);
 });
 
-test('the link to leave is judged by fresh lists, and NO sends nothing', async () => {
+test('the link to leave a group asks only members, by freshly loaded lists, and NO sends nothing', async () => {
   const { code, members } = groups.others();
   await run(actions.leaveBusiness({ code, showAlert: true }));
   expect(question()).toBe('');
@@ -164,7 +164,7 @@ test('the link to leave is judged by fresh lists, and NO sends nothing', async (
   expect(writes()).toEqual([]);
 });
 
-test('the link to leave also ends a group that is not the first', async () => {
+test('the link to leave works for every group, not only the first', async () => {
   const first = [{ code: 'FIRST', name: 'First', approvalState: 'APPROVED' }];
   const second = { ...first[0], code: 'SECOND' };
   app.world.answers.arrange({ method: 'GET', path: '/groups', body: [...first, second] });
@@ -174,7 +174,7 @@ test('the link to leave also ends a group that is not the first', async () => {
   expect(writes().map(({ path }) => path)).toEqual(['/groups/SECOND/leave']);
 });
 
-test('a load that began before a creation does not take the group away again', async () => {
+test('a list that was requested before a group was created does not remove it', async () => {
   app.world.answers.arrange({ method: 'GET', path: '/groups/requests', delay: 8000 });
   await run(actions.getAllBusinesses());
   await run(actions.createBusiness({ email: 'office@north.example' }), 12_000);
@@ -182,7 +182,7 @@ test('a load that began before a creation does not take the group away again', a
   expect(state().business.getAllBusinesses.inProgress).toBe(false);
 });
 
-test('a group that is found after its answer was lost leads on to its sources', async () => {
+test('a group whose creation was not answered, but worked, leads on to its payment sources', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate');
   const lost = { garbled: true, afterEffect: true };
   app.world.answers.arrange({ method: 'POST', path: '/groups-management', ...lost });
@@ -191,13 +191,13 @@ test('a group that is found after its answer was lost leads on to its sources', 
   expect(question()).toBe('');
 });
 
-test('an earlier request elsewhere is not taken for the success of a wrong code', async () => {
+test('with a wrong code, an earlier request to another group does not count as success', async () => {
   groups.knock(groups.others(), 0);
   await run(actions.joinBusiness({ code: 'NOSUCH', navigateToWallet() {} }));
   expect(dismissAlerts()).toEqual([expect.stringContaining('We do not know this code')]);
 });
 
-test('once the group is gone the rider pays for themselves again', async () => {
+test('once the group is deleted, riders pay for themselves again', async () => {
   const group = groups.found();
   await groups.load();
   app.store.dispatch(setSelectedBalance('business'));

@@ -7,7 +7,7 @@ import { selectBusiness, selectBusinessRequest, selectMemberships } from './sele
 const app = setUpApp();
 const groups = groupsOf(app);
 
-/** `make` answers with the id that the press needs. */
+/** Starts without groups, except for what `make` adds. `make` answers with the id that `press` needs. */
 const from =
   (make = () => 0) =>
   async () => {
@@ -62,7 +62,7 @@ testFaults<number>(app, {
       return actions.askAboutRequest({ group, request: { id, state: 'REQUESTED' } });
     },
     count: isAccepted,
-    // The app keeps nothing of an answered request.
+    // The app doesn't store answered requests, so there is nothing else to compare.
     agrees: ownsTheSame,
   },
 });

@@ -5,26 +5,26 @@ import { isAuthorized } from '@/signin/store/selectors';
 
 const listsOf = (state: RootState) => state.business.getAllBusinesses;
 
-/** The rider's own group; further ones don't count. */
+/** The rider's own group. The app uses only the first one. */
 export const selectBusiness = (state: RootState) => listsOf(state).businesses[0];
 
 /** The groups that the rider has joined. */
 export const selectMemberships = (state: RootState) => listsOf(state).memberships;
 
-/** The rider's request to join that its owner has not answered yet. */
+/** The rider's request to join a group whose owner has not answered yet. */
 export const selectBusinessRequest = (state: RootState) =>
   listsOf(state).requests.find((request) => request.state === REQUESTED);
 
 export const selectOwnRequests = (state: RootState) => listsOf(state).requests;
 
-/** The group that pays for business rides and bookings: another's, else the rider's own. */
+/** The group that pays for business rides and bookings: the one that the rider has joined, or else their own. */
 export const selectPayingBusiness = (state: RootState) =>
   selectMemberships(state).find(({ approvalState = APPROVED }) => approvalState === APPROVED) ??
   selectBusiness(state);
 
 export const selectBusinessCode = (state: RootState) => selectPayingBusiness(state)?.code;
 
-/** Nobody knows whether there is a group that pays. */
+/** The rider's groups have not loaded yet, so one of them may pay. */
 export const selectIsPayerUnknown = (state: RootState) =>
   isAuthorized(state) && selectSettings(state).businessAccounts.active && !listsOf(state).isKnown;
 

@@ -10,7 +10,7 @@ export const initialState = () => ({
   createBusiness: { ...idle(), business: {} as Partial<BusinessGroup> },
   joinBusiness: idle(),
   deleteBusiness: idle(),
-  /** The owner is adding the group's first source, and may come back by a link. */
+  /** The owner is adding the group's first payment source, and a link may bring them back. */
   awaitsFirstSource: false,
 });
 

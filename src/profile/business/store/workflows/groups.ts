@@ -30,7 +30,7 @@ import {
 import { selectMemberships, selectOwnRequests } from '../selectors';
 import { fetchBusinesses, fetchMemberships, fetchOwnRequests, loadListsForLink$ } from './lists';
 
-/** A refusal may mean that an earlier press has worked. */
+/** The backend may have refused because an earlier press has worked. */
 function* reload$({ kind }: Failed) {
   if (kind === 'refused') yield* put(getAllBusinesses());
 }
@@ -51,7 +51,7 @@ export function* createBusiness$({ payload }: ReturnType<typeof createBusiness>)
 }
 
 export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
-  // A request doesn't name its group: only a request that is new can be this one.
+  // Requests don't name their group, so a new one shows that this has worked.
   const requests = yield* select(selectOwnRequests);
   const isSent = yield* write$({
     send: () => joinBusinessApi({ code: payload.code }),
@@ -74,7 +74,7 @@ export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
   ]);
 }
 
-/** Anybody can write a link: it counts only for the rider's own group, and with their consent. */
+/** Anybody can write such a link, so it works only for a group that the rider is in, and only if they agree. */
 function* confirmLeaveLink$(code: string) {
   if (!(yield* loadListsForLink$())) return false;
   if ((yield* select(selectMemberships)).every((held) => held.code !== code)) return false;

@@ -36,12 +36,12 @@ async function fetchLists() {
   return {
     businesses: await fetchBusinesses(),
     memberships: await fetchMemberships(),
-    // Optional: a rider who has only asked to join pays for their own rides.
+    // Optional, because they don't decide who pays.
     requests: await fetchOwnRequests().catch(() => undefined),
   };
 }
 
-/** A group that is gone must not go on paying. */
+/** Stops paying with a group that no longer exists. */
 function* forgetLostGroups$() {
   if (!(yield* select(selectBusiness)) && (yield* select(selectBusinessCards)).length > 0) {
     yield* put(getBusinessCreditCardsSuccess([]));
@@ -71,7 +71,7 @@ export function* getAllBusinesses$() {
   yield* loadLists$();
 }
 
-/** A link that starts the app comes before the lists. Answers whether they are current now. */
+/** For a link, which may have opened the app before the lists have loaded. Answers whether they are current now. */
 export function* loadListsForLink$() {
   return yield* loadLists$({ isForLink: true });
 }

@@ -49,7 +49,7 @@ function* ask$(group: BusinessGroup, { guser }: BusinessGroupRequest) {
       ),
     );
   } finally {
-    // Signing out ends this step: a waiting question is not for the next rider.
+    // Signing out ends this step. If the question still waits behind another alert, the next rider must not see it.
     isWanted = false;
   }
 }
@@ -89,7 +89,7 @@ export function* updateBusinessRequestState$({
 }: ReturnType<typeof updateBusinessRequestState>) {
   const found = yield* findLinkedRequest$(groupId, requestId);
   if (!found) return;
-  // If the poll has asked already, its question counts for this link.
+  // Dropped if the poll is already asking about this request. Its answer then counts for the link, too.
   yield* put(askAboutRequest(found));
   const { payload } = yield* take<ReturnType<typeof setRequestAnswered>>(
     (action: Action) => setRequestAnswered.match(action) && action.payload.requestId === requestId,
@@ -105,7 +105,7 @@ function* lookForRequests$() {
     yield* getAllBusinesses$();
     const group = yield* select(selectBusiness);
     if (!group) return;
-    // Only over an idle map: "Accept" could come up under a finger.
+    // Only over an idle map, or the rider could hit "Accept" by accident.
     if (!isOn('Map') || !(yield* select(selectIsMapIdle))) return;
     for (const request of yield* call(fetchOpenRequests, group)) {
       yield* put(askAboutRequest({ group, request }));
