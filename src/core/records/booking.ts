@@ -16,7 +16,7 @@ export interface Booking {
   branch?: Pick<Branch, 'id' | 'name' | 'contactInfo'>;
   /** Missing when the vehicle goes back to where it came from. */
   endBranchId?: number;
-  /** Of a booking at the rider's own pin. */
+  /** Only for a booking that begins at the rider's own pin. */
   startPosition?: Point;
   vehicleCategoryId: number;
   /** Assigned at check-in. */

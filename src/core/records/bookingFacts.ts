@@ -13,7 +13,7 @@ function placeOfPin(position: Point): Station {
   return { name, position, contactInfo: { address: { street: name } } };
 }
 
-/** Its vehicle can be picked up. */
+/** Whether a booking in this state has a vehicle that can be picked up. */
 export const isWaiting = (state?: string) => state === APPROVED || state === DELIVERED;
 
 /** Where a booking begins, and where its vehicle has to go when it is done. */
@@ -23,12 +23,12 @@ export function stationsOf(booking: Partial<Booking>, branches: readonly Station
   const station: Station = find(branch?.id ?? branchId) ?? branch ?? { id: branchId };
   return {
     pickUp: startPosition ? placeOfPin(startPosition) : station,
-    /** Missing where the vehicle returns to its start. A booking at a pin ends at the station. */
+    /** Missing if the vehicle has to go back to where the booking begins. A booking at a pin ends at the station. */
     end: find(endBranchId) ?? (startPosition && station),
   };
 }
 
-/** Places and times of return, each once: bookings that begin together may end apart. */
+/** Where and when the vehicles have to be returned, without repetitions: bookings that begin together may end apart. */
 export function returnsOf(bookings: readonly Booking[], branches: readonly Station[]) {
   const returns = new Map<string, { station: Station; time: string }>();
   for (const booking of bookings) {

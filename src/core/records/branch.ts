@@ -5,7 +5,7 @@ export interface OpeningTimeEntry {
   day: string;
   /** "HH:MM", perhaps with seconds. An "OPEN" entry without it is open around the clock. */
   time?: string;
-  /** "OPEN" opens; every other state closes. */
+  /** With "OPEN", `time` is the opening time; with any other state, the closing time. */
   state: string;
 }
 
@@ -38,7 +38,7 @@ export interface Branch {
 
 /** Where the rider is, as the backend sees it. */
 export interface BranchResolution {
-  /** False for a signed-in rider means roaming. */
+  /** If it is false, a signed-in rider is roaming. */
   firstBranchHomeBillableBranch?: boolean;
   /** Where the map takes a roaming rider. */
   mapPosition?: Point;
@@ -56,7 +56,7 @@ export interface PromotionArea {
   applicableRentalType: string;
 }
 
-/** The rider's standing request for a notice when a vehicle frees up nearby. */
+/** The rider's request to be notified when a vehicle becomes free nearby. */
 export interface Radar {
   id: number;
   startTime: string;
@@ -68,7 +68,7 @@ export interface Radar {
 }
 
 export type RadarRequest = Pick<Radar, 'startTime' | 'radius'> & {
-  /** Without a fix it is sent all the same: the backend says what is missing. */
+  /** Null if the position is unknown. The request is sent all the same, and the backend says what is missing. */
   position: { type: 'Point'; coordinates: readonly [number | null, number | null] };
 };
 export type RadarChange = Pick<Radar, 'id' | 'startTime' | 'radius'>;
@@ -95,7 +95,7 @@ export interface PointOfInterest {
   branchId?: number;
   position: Point;
   translationKeys?: { name?: string; description?: string };
-  /** In an answer perhaps only its `id`. */
+  /** An answer may contain only its `id`. */
   category: PointOfInterestCategory;
   images?: PointOfInterestImages;
   useCustomIcon?: boolean;

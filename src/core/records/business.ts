@@ -2,10 +2,10 @@
 export interface BusinessGroup {
   id: number;
   name: string;
-  /** Others join with it. */
+  /** With this code, others ask to join the group. */
   code: string;
   email: string;
-  /** The owner's business rides, too, show what the rider still lacks. */
+  /** Whether the owner also sees for business rides which requirements they don't meet yet. */
   checkRentalRequirements?: boolean;
 }
 

@@ -24,7 +24,7 @@ interface CustomProperties {
 
 /** The signed-in rider. Texts are empty until the record is loaded. */
 export interface Customer extends Record<CustomerText, string> {
-  /** Empty where the operator has none. */
+  /** Empty if the operator has no referral codes. */
   referralCode: string;
   licenseVerificationState: VerificationState;
   manualVerificationState: VerificationState;

@@ -49,7 +49,7 @@ export interface BalanceHistoryEntry {
 export interface PushPaymentRequest {
   packageCode: string;
   pushMethod: 'SOFORT' | 'IDEAL' | 'BANCONTACT' | 'APAYA';
-  /** The branch stands under one of the two names, by the screen that asks. */
+  /** The branch is in one of these two fields, depending on the screen. */
   branch?: number;
   branchId?: number;
   /** The bank's issuer code. */

@@ -27,7 +27,7 @@ export type RowField = (typeof CUSTOMER_FIELD_NAMES)[keyof typeof CUSTOMER_FIELD
 
 const hidden = { visible: false, required: false, editable: true };
 const demanded = { ...hidden, required: true };
-/** Riders sign in with two of them. */
+/** For what riders sign in with, and for the helmet size. */
 const readOnly = { ...hidden, editable: false };
 
 interface FieldRow {
@@ -153,7 +153,7 @@ export const isTyped = (field?: string): field is TypedField =>
 export const fieldsOfStep = <Step extends string>(step: Step) =>
   CUSTOMER_TEXTS.filter((field): field is StepField<Step> => PROFILE_FIELDS[field].step === step);
 
-/** Made afresh at each call. */
+/** Returns new objects at each call. */
 export const profileRules = (column: 'rule' | 'ruleWhenOff') =>
   Object.fromEntries(
     FIELD_NAMES.map((field) => [field, { ...PROFILE_FIELDS[field][column] }]),

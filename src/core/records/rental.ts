@@ -17,25 +17,25 @@ export interface Rental {
   id: number;
   rentalId?: number;
   state: RentalState;
-  /** Of an active rental; when absent, the vehicle's `rentalState` holds. */
+  /** Only in an active rental. If it is missing, the vehicle's `rentalState` counts. */
   phaseState?: 'DRIVING' | 'PARKING';
   type?: AccountType;
   branchId: number;
   bookingId?: number;
-  /** Both as in a booking; some backends send them for a ride, too. */
+  /** This and the next field belong to a booking, but some backends send them for a ride, too. */
   rentalType?: AccountType;
   vehicleCategoryId?: number;
   currency?: string;
   estimatedPrice?: Price;
   driveStartTime?: string;
-  /** Of a reservation: when its time runs out. */
+  /** When a reservation expires. */
   endTime?: string;
   startPosition?: Point;
   /** Since when the rider has had the vehicle, reserved or not. */
   startTime?: string;
   /** On one line, the street first. */
   startAddress?: string;
-  /** These come with the end. */
+  /** The end's position and address, and the invoice, are missing until the ride has ended. */
   endPosition?: Point;
   endAddress?: string;
   invoiceId?: number | string;
@@ -57,7 +57,7 @@ export interface Rental {
 export interface RentalRequest {
   positionOfUser?: Point;
   startRentalState: 'RESERVATION' | 'ACTIVE';
-  /** One of the two: chosen on the map, or scanned and typed. */
+  /** Either the id of a vehicle chosen on the map, or the code that was scanned or typed. */
   vehicleId?: number;
   vehicleCode?: string;
   userGroupCode?: string | null;
@@ -105,7 +105,7 @@ export interface RentalAddition {
   code: string;
   name?: string;
   description?: string;
-  /** The operator's own business: riders never see it. */
+  /** Only for the operator: riders never see it. */
   isInternal?: boolean;
   price?: number;
   /** By part ("unlock", "driving" …); "estimation" is the total for a booking's time. */

@@ -23,7 +23,7 @@ export interface Vehicle {
   position: Point;
   /** "DISCOUNTED", "REWARDED". */
   benefits?: string[];
-  /** The same, as a rental's vehicle carries it. */
+  /** The same as `benefits`, which has this name in a rental's vehicle. */
   benefit?: string[];
   rewardStationIds?: number[];
   pricing?: VehiclePricing;

@@ -57,7 +57,7 @@ export interface Voucher {
   type?: string;
   voucherable?: { value?: number };
   validFrom: string;
-  /** Absent: without end. */
+  /** Missing if it never expires. */
   validUntil?: string;
   status: 'ACTIVE' | 'EXPIRED' | 'USED_UP' | 'CANCELED' | 'NOT_REDEEMED' | 'PENDING';
   /** A fraction. */

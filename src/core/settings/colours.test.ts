@@ -4,7 +4,7 @@ import { staticColors } from '../palette';
 import { settingsDefaults } from './defaults';
 
 const WHITE = '#FFFFFF';
-/** What the guidelines for accessible content ask of body text, and of large text and signs. */
+/** The least contrast that accessibility guidelines demand for body text, and for large text and symbols. */
 const READABLE = 4.5;
 const VISIBLE = 3;
 
@@ -23,7 +23,7 @@ function contrast(one: number[], other: number[]) {
   return Math.max(...both) / Math.min(...both);
 }
 
-/** The app's own, for an operator who only asks for the dark. */
+/** The app's own colours, for an operator who only switches on dark mode. */
 const builtIn = {
   ...Object.fromEntries(
     Object.entries(staticColors).map(([name, colour]) => [name.toLowerCase(), colour]),
@@ -44,7 +44,7 @@ test.each([
 ])('the colours of %s in %s can be read', (_, key, palette, least) => {
   const colours: Record<string, unknown> = { ...palette, white: WHITE };
   const of = (name: string) => channels(String(colours[name]));
-  // Cards are white; in the dark they are the ground under a thin white veil.
+  // Cards are white; in dark mode they are the background under a thin white veil.
   const card = key.endsWith('.dark')
     ? of('background').map((value) => value + (1 - value) * 0.08)
     : of('white');

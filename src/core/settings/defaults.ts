@@ -3,13 +3,13 @@ import { ASYNC, CREDIT_CARD, FREE_FLOATING, SPLASH_DEFAULT_BACKGROUND, STRIPE } 
 import { staticColors } from '../palette';
 import { profileRules } from '../records/profile';
 
-/** A page of the tenant's own. */
+/** A menu entry for a web page of the tenant's. */
 const link = {
   name: '',
   url: '',
   icon: '',
   active: false,
-  /** Inside the app instead of the system's browser. */
+  /** Opens the page inside the app instead of in the browser. */
   openInWebView: false,
 };
 export type CustomLink = Partial<typeof link>;
@@ -17,7 +17,7 @@ export type CustomLink = Partial<typeof link>;
 const linkCollection = { name: '', icon: '', active: false, links: [] as CustomLink[] };
 type LinkCollection = Partial<typeof linkCollection>;
 
-/** How the tenant wants one element of the menu; also a divider, which exists only here. */
+/** The tenant's settings for one element of the menu. Dividers exist only here. */
 const drawerElement = {
   element: '',
   index: 0,
@@ -32,7 +32,7 @@ export type DrawerElementSetting = Partial<typeof drawerElement>;
 const newsletter = { enabled: false, label: '', selected: false };
 type NewsletterOption = Partial<typeof newsletter>;
 
-/** The kind of entry that a list or map holds, by its name: most are empty by default. */
+/** What one entry of these lists and maps looks like, because most of them are empty by default. */
 export const entryKinds: Record<string, unknown> = {
   custom_links: link,
   custom_link_collections: linkCollection,
@@ -44,7 +44,10 @@ export const entryKinds: Record<string, unknown> = {
   'theme.colors.main.dark': '',
 };
 
-/** What a setting becomes when it comes as null or false. Other switches go off; everything else keeps its value. */
+/**
+ * What these settings become when null or false is sent. All other switches are turned off then, and everything else
+ * keeps its value.
+ */
 export const switchedOff = new Map<string, unknown>([
   ['profile', profileRules('ruleWhenOff')],
   ['navigationElements', [{ element: 'divider-space', index: 3, height: 30, display: true }]],
@@ -68,8 +71,8 @@ const mapColors = () => ({
 });
 
 /**
- * The settings until the tenant's have come, which are merged over them. A sent value takes the kind of its default, so
- * every setting needs one here. A new object at each call: no two states share one.
+ * The settings until the tenant's have loaded, which are then merged into them. A sent value is converted to the type
+ * of its default, so every setting needs one here. Returns a new object at each call, so that no two states share one.
  */
 export const settingsDefaults = () => ({
   minimumRequiredAppVersion: {
@@ -108,9 +111,9 @@ export const settingsDefaults = () => ({
     applePay: false,
     bancontact: false,
     apaya: false,
-    /** The wallet leads straight to the card, without a choice. */
+    /** The wallet opens the card form at once, without a choice of payment methods. */
     dropIn: false,
-    /** A hosted card form is over when its address holds this. */
+    /** A hosted card form is finished when its address contains this. */
     website: '',
     minCardNameCharacters: 0,
   },
@@ -145,7 +148,7 @@ export const settingsDefaults = () => ({
       infoSectionDisplayStations: false,
       endDestinationEnabled: false,
       endDestinationSearchField: 'city',
-      /** A thousandth of it is how far, in miles, a rider may be from the station to check in. */
+      /** How far a rider may be from the station to check in, in thousandths of a mile; 0 for any distance. */
       startBookingMinimumDistance: 0,
       /** Minutes between two offered times; 0 leaves it to the app. */
       timeGap: 0,
@@ -257,11 +260,11 @@ export const settingsDefaults = () => ({
     useCustomParkAndDriveIcons: false,
     fetchVehiclesTimeIntervalMilliseconds: 30000,
     displayRentalPrice: true,
-    /** A vehicle's price leads to all its time slots. */
+    /** Pressing a vehicle's price shows the prices of all time slots. */
     extendedPricing: false,
     /** Docking stations are shown. */
     dockingStations: false,
-    /** Category types whose rides get the sheet with the swipe. */
+    /** Category types whose rides have the sheet with the swipe. */
     vehicleTypesWithExtendedActiveModal: [] as string[],
     /** That sheet says where to park. */
     displayParkingInfo: false,

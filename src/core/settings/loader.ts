@@ -13,7 +13,7 @@ import { camelToSnake } from '../utils/text';
 import { deepEqual } from '../utils/values';
 import { selectColorSettings, selectThemeDarkMode } from './selectors';
 
-/** An equal set is not put in place: it would only rebuild every style sheet. */
+/** Replaces the palette only if a colour has changed, because every style sheet is rebuilt then. */
 function* rebuildPalette() {
   const colors = yield* select(selectColorSettings);
   const isDark = yield* select(selectThemeDarkMode);
@@ -23,7 +23,9 @@ function* rebuildPalette() {
   appearance.setDark(isDark);
 }
 
-/** Loads the tenant's settings, then says whether the app has to be updated. */
+/**
+ * Loads the tenant's settings. The start waits to hear whether the app has to be updated; if loading fails, it doesn't.
+ */
 export function* getAppSettingsByKey$() {
   try {
     yield* put(getAppSettingsByKeySuccess(listOf(yield* call(getAppSettingsByKeyApi))));

@@ -115,7 +115,7 @@ test.each([
   expect(mergeSettings(held(), [{ key, value }])).toEqual(held());
 });
 
-test('of two entries with one key the later counts', () => {
+test('if two entries have the same key, the later one counts', () => {
   const merged = mergeSettings(held(), [
     { key: 'theme', value: { darkMode: true } },
     { key: 'theme', value: {} },
@@ -123,7 +123,7 @@ test('of two entries with one key the later counts', () => {
   expect(merged.theme.darkMode).toBe(false);
 });
 
-test('an answer that changes nothing leaves nothing to redraw', () => {
+test('a setting that has not changed stays the same object, so that nothing redraws', () => {
   const before = held();
   const merged = mergeSettings(before, [{ key: 'map', value: { mapLogo: true } }]);
   expect(merged.map).toBe(before.map);

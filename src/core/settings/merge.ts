@@ -18,7 +18,7 @@ const SWITCHES = new Map([
 
 const recordOr = (value: unknown): Json => (isRecord(value) ? value : {});
 
-/** A text, number or switch in the wanted kind; undefined when it has no meaning there. */
+/** Converts a text, number or switch to the type of the built-in value. Undefined if that isn't possible. */
 function plainInKindOf(builtIn: unknown, sent: unknown): unknown {
   if (typeof builtIn === 'boolean') return SWITCHES.get(String(sent).toLowerCase());
   if (typeof builtIn === 'number') {
@@ -29,8 +29,8 @@ function plainInKindOf(builtIn: unknown, sent: unknown): unknown {
 }
 
 /**
- * What was sent, in the kind of the built-in value: backends send a number for a text and the other way round.
- * Undefined keeps what is held.
+ * Converts a sent value to the type of the built-in one, because backends send numbers for texts and the other way
+ * round. Undefined means that the held value stays.
  */
 function inKindOf(builtIn: unknown, sent: unknown, held?: unknown, name = ''): unknown {
   if (sent === null) return typeof builtIn === 'boolean' ? false : undefined;
@@ -44,7 +44,7 @@ function inKindOf(builtIn: unknown, sent: unknown, held?: unknown, name = ''): u
   return isRecord(sent) ? mergeDeep(recordOr(held), sent, recordOr(builtIn), name) : undefined;
 }
 
-/** Objects merge at any depth; lists and everything else replace. Neither side is changed. */
+/** Merges objects at any depth, and replaces lists and everything else. Neither argument is changed. */
 export function mergeDeep(held: Json, incoming: Json, defaults: Json, name = ''): Json {
   const merged: Json = { ...held };
   for (const [field, value] of Object.entries(incoming)) {
@@ -57,7 +57,7 @@ export function mergeDeep(held: Json, incoming: Json, defaults: Json, name = '')
   return merged;
 }
 
-/** Lays the tenant's answer over the held document; what it does not name stays. */
+/** Merges the tenant's answer into the held settings. What it doesn't name stays. */
 export function mergeSettings<Document extends Settings>(
   held: Document,
   answer: SettingsEntry[],

@@ -48,7 +48,7 @@ export const selectInsuranceButtonWidth = (state: RootState) =>
 export const selectColorSettings = (state: RootState) =>
   state.auth.settings[selectThemeDarkMode(state) ? 'theme.colors.main.dark' : 'theme.colors.main'];
 
-/** A new object whenever words, colours or the form of prices have changed. */
+/** Returns a new object whenever texts, colours or the format of prices have changed. */
 export const selectLooks = createSelector(
   [
     selectColorSettings,
@@ -61,6 +61,6 @@ export const selectLooks = createSelector(
   (...looks) => looks,
 );
 
-/** Takes the settings themselves: the map's layers hold them already. */
+/** Takes the settings instead of the state, because the map's layers already have them. */
 export const selectMapColorsSettings = (settings: SettingsDocument) =>
   settings[settings.theme.darkMode ? 'theme.colors.map.dark' : 'theme.colors.map'];
