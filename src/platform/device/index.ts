@@ -6,7 +6,6 @@ import type { Device } from './types';
 
 export const device: Device = {
   os: Platform.OS === 'ios' ? 'ios' : 'android',
-  apiLevel: Platform.OS === 'android' ? Platform.Version : 0,
   systemVersion: ExpoDevice.osVersion ?? String(Platform.Version),
   appVersion: Application.nativeApplicationVersion ?? '',
   buildNumber: Application.nativeBuildVersion ?? '',

@@ -25,7 +25,6 @@ const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
 
 export const device: Device = {
   os: 'android',
-  apiLevel: 35,
   systemVersion: '15',
   appVersion: Constants.expoConfig?.version ?? '',
   buildNumber: '1',

@@ -7,8 +7,6 @@ export interface DeviceLocale {
 export interface Device {
   /** The browser counts as Android. */
   os: 'android' | 'ios';
-  /** Android's API level; 0 elsewhere. */
-  apiLevel: number;
   systemVersion: string;
   /** The app's version name and build number. */
   appVersion: string;

@@ -19,7 +19,6 @@ interface ButtonProps {
   secondIconContainerStyles?: StyleProp<ViewStyle>;
   containerStyles?: StyleProp<ViewStyle>;
   textStyles?: StyleProp<TextStyle>;
-  disabled?: boolean;
   busy?: boolean;
 }
 
@@ -34,7 +33,6 @@ export function Button({
   secondIconContainerStyles,
   containerStyles,
   textStyles,
-  disabled,
   busy,
 }: ButtonProps) {
   const s = styles(Colors.colors);
@@ -42,7 +40,6 @@ export function Button({
   return (
     <PressArea
       onPress={onPress}
-      disabled={disabled}
       busy={busy}
       accessibilityLabel={title}
       style={[s.button, containerStyles]}

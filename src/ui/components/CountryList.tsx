@@ -3,8 +3,7 @@ import { FlatList, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import type { Country } from '../countries/countries';
-import { countryOfName, searchCountries } from '../countries/countries';
+import { type Country, countryOfName, searchCountries } from '../countries/countries';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { HEADER_INSET } from '../theme/headerInset';
@@ -15,7 +14,6 @@ import { Flag } from './Flag';
 import { HeaderCloseButton } from './HeaderButtons';
 import { Overlay } from './Overlay';
 import { PressArea } from './PressArea';
-import { Spinner } from './Spinner';
 import { Text } from './Text';
 import { TextField } from './TextField';
 import { useDismissKeys } from './useDismissKeys';
@@ -120,11 +118,7 @@ function OpenList({
             keyboardShouldPersistTaps="handled"
             ListEmptyComponent={
               <View style={s.empty}>
-                {found ? (
-                  <Text style={s.prefix}>{strings('Login.noCountry')}</Text>
-                ) : (
-                  <Spinner size={30} color={colors.PRIMARY} />
-                )}
+                <Text style={s.prefix}>{strings('Login.noCountry')}</Text>
               </View>
             }
           />

@@ -136,6 +136,7 @@ const styles = createStyles((colors) => {
     },
     center: { flexDirection: 'row', alignItems: 'center' },
     row: { marginVertical: 10 },
+    // The same in every palette.
     line: { height: 1, backgroundColor: staticColors.GRAY_600 },
     space: { marginVertical: 20 },
     header: {

@@ -5,12 +5,12 @@ import { Colors } from '@/core/palette';
 import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { Text } from './Text';
-import { bandColor, ROW_HEIGHT, type WheelItem, type WheelProps } from './wheelItems';
+import { bandColor, ROW_HEIGHT, ROWS, type WheelItem, type WheelProps } from './wheelItems';
 
 const STEPS = [{ name: 'increment' }, { name: 'decrement' }];
 
 export function Wheel(props: WheelProps) {
-  const { items, index, onSettle, onPass, accessibilityLabel, width, rows, textStyle } = props;
+  const { items, index, onSettle, onPass, accessibilityLabel, width, textStyle } = props;
   const s = styles(Colors.colors);
   const renderItem = useCallback(
     ({ item }: { item: WheelItem }) => (
@@ -31,7 +31,7 @@ export function Wheel(props: WheelProps) {
       onAccessibilityAction={({ nativeEvent }) =>
         onSettle(index + (nativeEvent.actionName === 'increment' ? 1 : -1))
       }
-      style={[s.box, { width: width ?? '100%', height: rows * ROW_HEIGHT }]}
+      style={[s.box, { width: width ?? '100%', height: ROWS * ROW_HEIGHT }]}
     >
       <View style={s.band} />
       <LibraryWheel
@@ -41,7 +41,7 @@ export function Wheel(props: WheelProps) {
         onValueChanged={(event) => onSettle(event.index)}
         width="100%"
         itemHeight={ROW_HEIGHT}
-        visibleItemCount={rows}
+        visibleItemCount={ROWS}
         enableScrollByTapOnItem
         renderItem={renderItem}
         renderOverlay={null}

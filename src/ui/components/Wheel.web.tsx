@@ -9,7 +9,7 @@ import {
 import { Colors } from '@/core/palette';
 import { corners } from '../theme/corners';
 import { Text } from './Text';
-import { bandColor, ROW_HEIGHT, type WheelProps } from './wheelItems';
+import { bandColor, ROW_HEIGHT, ROWS, type WheelProps } from './wheelItems';
 
 /** Milliseconds without movement after which the wheel is at rest. */
 const REST = 90;
@@ -24,12 +24,11 @@ const STEPS: Record<string, number> = {
 
 /** A list box that snaps to a row: the phones' wheel does not snap in a browser. */
 export function Wheel(props: WheelProps) {
-  const { items, index, onSettle, accessibilityLabel, width, rows, textStyle } = props;
+  const { items, index, onSettle, accessibilityLabel, width, textStyle } = props;
   const id = useId();
   const list = useRef<HTMLDivElement>(null);
   const latest = useRef(props);
   latest.current = props;
-  const margin = ((rows - 1) / 2) * ROW_HEIGHT;
 
   useLayoutEffect(() => {
     if (list.current && rowOf(list.current) !== index) list.current.scrollTop = index * ROW_HEIGHT;
@@ -73,8 +72,8 @@ export function Wheel(props: WheelProps) {
   };
 
   return (
-    <div style={{ position: 'relative', width: width ?? '100%', height: rows * ROW_HEIGHT }}>
-      <div style={{ ...band, top: margin, background: bandColor(Colors.colors) }} />
+    <div style={{ position: 'relative', width: width ?? '100%', height: ROWS * ROW_HEIGHT }}>
+      <div style={{ ...band, top: ROW_HEIGHT, background: bandColor(Colors.colors) }} />
       <div
         ref={list}
         role="listbox"
@@ -82,7 +81,7 @@ export function Wheel(props: WheelProps) {
         aria-label={accessibilityLabel}
         aria-activedescendant={`${id}${index}`}
         onKeyDown={onKeyDown}
-        style={{ ...scroller, paddingBlock: margin }}
+        style={{ ...scroller, paddingBlock: ROW_HEIGHT }}
       >
         {items.map(({ label }, at) => (
           // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/useFocusableInteractive: the list takes the keys

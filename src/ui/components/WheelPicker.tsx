@@ -13,14 +13,13 @@ interface WheelPickerProps<Value extends string | number> {
   accessibilityLabel: string;
   /** Points; by default the parent's width. */
   width?: number;
-  rows?: 3 | 5;
   /** For wheels that stand close together. */
   isNarrow?: boolean;
 }
 
 /** A wheel of labelled values. */
 export function WheelPicker<Value extends string | number>(props: WheelPickerProps<Value>) {
-  const { items, value, onChange, rows = 3, isNarrow, ...look } = props;
+  const { items, value, onChange, isNarrow, ...look } = props;
   useOwnDrags();
   const index = nearestIndex(items, value);
   const shown = items[index]?.value;
@@ -45,7 +44,6 @@ export function WheelPicker<Value extends string | number>(props: WheelPickerPro
       index={index}
       onSettle={settle}
       onPass={(at) => turningWheels.set(id, () => settle(at))}
-      rows={rows}
       textStyle={isNarrow ? textStyles.heading : textStyles.title}
     />
   );

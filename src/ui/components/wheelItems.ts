@@ -15,7 +15,6 @@ export interface WheelProps {
   onPass(index: number): void;
   accessibilityLabel: string;
   width?: number;
-  rows: number;
   textStyle: TextStyle;
 }
 
@@ -28,6 +27,8 @@ export function settleWheels() {
 }
 
 export const ROW_HEIGHT = 40;
+/** The chosen row and its neighbours. */
+export const ROWS = 3;
 
 /** The band behind the chosen row. */
 export const bandColor = (colors: ColorSet) =>

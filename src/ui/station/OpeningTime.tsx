@@ -68,7 +68,7 @@ export const OpeningTime = memo(function OpeningTime({ timeEntries }: OpeningTim
 const nameOf = (day: string) => strings(`Days.${day.toLowerCase()}`);
 
 /** The week, Monday first; working days with equal hours share a line. */
-export function OpeningTimeDetails({ daysInfo }: { daysInfo: DaysInfo | null }) {
+function OpeningTimeDetails({ daysInfo }: { daysInfo: DaysInfo | null }) {
   if (!daysInfo) return null;
   const friday = daysInfo.FRIDAY;
   const areAlike = BUSINESS_DAYS.every(

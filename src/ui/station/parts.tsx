@@ -130,7 +130,7 @@ export const stationStyles = createStyles((colors) => ({
     justifyContent: 'center',
   },
   counterText: { ...textStyles.note, fontWeight: '600' },
-  separator: { marginTop: 15, backgroundColor: colors.GRAY, opacity: 0.4 },
+  separator: { marginTop: 15, backgroundColor: colors.GRAY },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 15 },
   text: { flex: 1, ...textStyles.body },
   // In every language the plus stands in front.
