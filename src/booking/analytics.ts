@@ -27,7 +27,7 @@ export const BookingAnalyticsEvents = {
 
 export type BookingEvent = (typeof BookingAnalyticsEvents)[keyof typeof BookingAnalyticsEvents];
 
-/** Not awaited, and never fails. */
+/** Never fails, so callers need not wait for it. */
 export const sendBookingAnalytics = (
   name: BookingEvent,
   parameters?: Record<string, string | number | undefined>,

@@ -17,7 +17,7 @@ jest.mock('@/platform/map', () => require('@/platform/map/mock'));
 const [BIKE, CAR, VAN] = [14, 15, 16];
 const [LANTERN, UNIVERSITY] = [21, 24];
 
-test('a business trip from an own pin, after a look at an alternative, and what analytics hear', async () => {
+test("a business trip from the rider's own pin, after a look at an alternative, and its analytics events", async () => {
   const { world, close } = await startBackend({ analytics: true });
   world.settings.set('booking', {
     properties: { customBookingLocation: true, featuresDescriptionScreen: true, timeGap: 30 },
@@ -47,7 +47,7 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   expect(screen.getByRole('button', { name: 'Next step' })).toBeDisabled();
   await hands.type('Reason', 'Trade fair');
 
-  // The sandbox brings every kind of vehicle to a pin; a backend need not.
+  // The sandbox offers every kind of vehicle at a pin; other backends may not.
   const span = { start: 0, end: HOUR };
   world.answers.arrange({
     path: '/bookings/available-categories',
@@ -80,7 +80,7 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   await press('Next');
   await screen.findByText('Trade fair');
 
-  // "Edit" leads through the steps again: who pays is asked anew, the extras are kept.
+  // "Edit" leads through the steps again. It asks again who pays, and keeps the extras.
   await press('Edit');
   await press('Next step');
   await pressRole('radio', /Business trip/);
@@ -103,7 +103,7 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   };
   expect(bookings).toMatchObject([asked]);
 
-  // An edit stays the group's, and keeps its hours, its reason and its child seat.
+  // An edited booking still belongs to the company, and keeps its times, reason and child seat.
   await press('OK');
   await press('Edit');
   await pressDay(3);

@@ -18,7 +18,7 @@ const isAtStations = (state: RootState) =>
 const showsNoMatch = (state: RootState) =>
   selectAppMode(state) === STATION_BASED && state.map.clearBookingFiltersModalOpen;
 
-/** Every sheet of a station or a booked vehicle replaces it. */
+/** The button gives way to every sheet of a station or a booked vehicle. */
 function showsCustomLocationButton(state: RootState): boolean {
   const { mapTabVisible, openBookingDialog, activeBooking } = state.map;
   return (

@@ -27,11 +27,11 @@ test("a card's price line", () => {
   expect(offerTexts(offer())).toEqual({ line: '€24.6 incl. VAT' });
 });
 
-test('a price is the one that came, under its own name', () => {
+test('without a net price the gross one is shown, and labelled as such', () => {
   expect(offerTexts({ currency: 'EUR', grossPrice: 24.6 }).line).toBe('€24.6 incl. VAT');
 });
 
-test('the summary rounds each line and the total by itself, and says when VAT comes on top; an estimate of 0 is an estimate', () => {
+test('the summary rounds each line and the total separately, and says when VAT is not included; an estimate of 0 counts', () => {
   const additions: RentalAddition[] = [
     { code: 'A', price: 1.004 },
     { code: 'C' },

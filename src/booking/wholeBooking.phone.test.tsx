@@ -22,7 +22,7 @@ jest.mock('@/platform/map', () => require('@/platform/map/mock'));
 
 const [LANTERN, GUILD, UNIVERSITY] = [21, 23, 24];
 
-test('from a station to the success sheet, and the ways off that road', async () => {
+test('from a station to the success sheet, with the detours and failures on the way', async () => {
   const { world, close } = await startBackend();
   await mountApp();
   const rider = await signIn(world);
@@ -56,7 +56,7 @@ test('from a station to the success sheet, and the ways off that road', async ()
     await inCard(category, 'Select');
   };
   await bookOnDay2('Van');
-  // Somebody else was quicker: the rider hears it on the map, and begins anew.
+  // Somebody else books the van first. The rider is told on the map, and starts again.
   const [startDate, endDate] = ['07:30', '11:00'].map((time) =>
     new Date(`${dayAhead(2).format('YYYY-MM-DD')}T${time}`).toISOString(),
   );
@@ -82,10 +82,10 @@ test('from a station to the success sheet, and the ways off that road', async ()
   await press('OK');
   await backKey();
 
-  // Other days, and back: the total of the days before is gone with its vehicle.
+  // After a change of days, the way back shows no total: it was for the old days, and is gone with the vehicle.
   const [van] = world.use(createBookings).of(rider, []);
   const car = { ...van, vehicleCategoryId: 15 } as Booking;
-  // What narrows the search on the map is no matter of a booking that exists.
+  // The map's filters must not affect a booking that exists.
   const filters = { map: {}, calendar: {}, additionalFilters: roofRack };
   await act(async () => store.dispatch(setBookingFilters(filters)));
   await act(async () => store.dispatch(bookAnotherVehicle(car, { id: LANTERN })));
@@ -103,9 +103,9 @@ test('from a station to the success sheet, and the ways off that road', async ()
   expect(screen.queryByText('Total:')).toBeNull();
   await backKey();
 
-  // Without the station's days every day is open.
+  // If the station's days can't be loaded, every day is open.
   world.answers.arrange({ path: '/bookings/availability', status: 500, body: '' });
-  // After a failure the cards of the last station are not drawn; Back and "Next step" ask again.
+  // If the offers can't be loaded, the last station's are not shown instead. Going back and on loads them again.
   world.answers.arrange({ path: '/bookings/available-categories', status: 500, body: '' });
   await pressStation(GUILD);
   await chooseDay(1);
@@ -114,7 +114,7 @@ test('from a station to the success sheet, and the ways off that road', async ()
   await backKey();
   await press('Next step');
 
-  // Who comes back from another station's vehicle books at the searched one again.
+  // A rider who comes back from another station's vehicle books at the searched station again.
   await takeAlternative();
   expect(store.getState().map.selectedBranch.id).toBe(UNIVERSITY);
   await backKey();
@@ -160,7 +160,7 @@ test('from a station to the success sheet, and the ways off that road', async ()
   await backKey();
   await untilOn('Map');
 
-  // So does consent to the terms of another station's vehicle, which is asked for on the spot.
+  // For another station's vehicle, "Requirements" asks at once for consent to that station's terms.
   world.use(createTerms).publish(UNIVERSITY);
   const body = [{ rentalRequirement: 'TERMS_ACCEPTED_LATEST', message: '' }];
   world.answers.arrange({ path: '/rentals/requirements', body, times: 0 });

@@ -154,7 +154,7 @@ const styles = createStyles((colors) => ({
     fontWeight: '600',
     color: faintInk(colors),
   },
-  // The library sets left and right, which start and end would not replace.
+  // The library sets the padding on the left and right, which one at start and end would not replace.
   month: { paddingLeft: MARGIN, paddingRight: MARGIN },
   title: {
     height: TITLE_HEIGHT,

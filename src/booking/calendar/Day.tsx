@@ -19,7 +19,7 @@ interface DayProps extends Omit<DayMark, 'availableSlots'> {
   /** The band comes from the day before, or goes on to the next. */
   joinsBefore: boolean;
   joinsAfter: boolean;
-  /** Changes with words and colours. */
+  /** Changes with texts and colours, so that the day is redrawn. */
   looks: unknown;
   onPress(day: string): void;
 }

@@ -15,7 +15,7 @@ jest.mock('@quidone/react-native-wheel-picker', () => ({
   default: jest.fn(() => null),
 }));
 
-test('a press that comes before the wheel rests takes the time that it shows', async () => {
+test('"Apply" takes the time that a wheel shows, even while it still turns', async () => {
   const actions: UnknownAction[] = [];
   const reducer = (state = freshState(), action: UnknownAction) => {
     actions.push(action);
@@ -31,7 +31,7 @@ test('a press that comes before the wheel rests takes the time that it shows', a
   );
   await pressDay(2);
   await pressDay(2);
-  // The last wheel is that of the return.
+  // The wheel that is drawn last is for the return time.
   const { data, onValueChanging } = jest.mocked(Wheel).mock.lastCall?.[0] ?? {};
   const index = data?.findIndex(({ value }) => value === '11:00') ?? -1;
   await act(async () => onValueChanging?.({ index, item: { value: '11:00' } }));

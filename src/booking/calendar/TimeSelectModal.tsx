@@ -27,7 +27,6 @@ export function TimeSelectModal(props: TimeSelectModalProps) {
   const s = styles(Colors.colors);
 
   return (
-    // Mounted anew when the screen comes back: its layer is gone while another screen is open.
     <Sheet
       isOpen
       onClose={() => send({ type: 'CLEAR' })}
@@ -72,7 +71,7 @@ export function TimeSelectModal(props: TimeSelectModalProps) {
 
 interface TimePickerProps {
   label: string;
-  /** Named here: the sheet may cover it in the calendar. */
+  /** Shown beside the label, because the sheet may cover this day in the calendar. */
   day?: string;
   timeslots: string[];
   selectedItem?: string;

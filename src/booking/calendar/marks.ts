@@ -39,7 +39,7 @@ export interface DayChoice {
   endingDay?: string;
   maxPossibleEndDay?: LastEndDay;
   prolongationData?: Prolongation;
-  /** The edited booking's own days are shown: none around them is closed. */
+  /** While the edited booking's own days are shown, the days around them stay open. */
   showsEditData: boolean;
 }
 
@@ -60,7 +60,7 @@ export const convertAvailabilityDatesListToMap = (days: DayAvailability[]): DayM
     ]),
   );
 
-/** Every day between two instants. */
+/** All days from the start to the end, open. */
 export const getAllDates = (start: string, end: string): DayMap =>
   mapOf(daysFrom(getISODateString(start), addDays(getISODateString(end), 1)), {
     disableDay: false,

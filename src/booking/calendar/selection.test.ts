@@ -120,7 +120,7 @@ test.each<[string, number, Record<number, string>, string]>([
   calendar.tap(11);
   expect(calendar.choice()).toBe(`2031-01-10 ${start} 2031-01-11 23:${start.slice(3)}`);
   jest.setSystemTime(new Date('2031-01-10T23:35'));
-  // Without a gap nobody can say when the day is over.
+  // Without a gap in the settings, today stays open however late it is.
   expect(open(days, { timeGap }).openDays()[0]).toBe(timeGap ? 11 : 10);
 });
 
@@ -158,7 +158,7 @@ test('over a night, only the windows that meet at midnight count', () => {
   expect([startingTimeSlots[0], endingTimeSlots.at(-1)]).toEqual(['18:00', '09:00']);
 });
 
-test("two taps open the tenant's times; days without any are let go of", () => {
+test("two taps preselect the tenant's times; days without free times are deselected", () => {
   const calendar = open({ 15: '23:30-23:59' });
   calendar.tap(11);
   calendar.tap(12);
@@ -189,7 +189,7 @@ test.each<[string, Record<number, string>, number[], string]>([
   expect(calendar.choice()).toBe(choice);
 });
 
-// It is 14:20, and the station names its windows from the next hour on.
+// It is 14:20, and the station's first window begins at the next full hour.
 test.each([
   ['15:00', '17:00'],
   ['14:00', '17:00'],
@@ -203,7 +203,7 @@ test.each([
   expect(calendar.choice()).toBe(`2031-01-10 ${start} 2031-01-10 ${end}`);
 });
 
-test('an edit shows its days, and its first tap begins anew, also before them', () => {
+test("an edit shows the booking's days, and the first tap begins a new choice, even before them", () => {
   const calendar = open({}, { edited });
   expect(calendar.openDays()).toHaveLength(14);
   calendar.tap(12);
@@ -215,7 +215,7 @@ test('an edit shows its days, and its first tap begins anew, also before them', 
 test('an edit opens no day that a new booking could not have', () => {
   const calendar = open({ 10: '', 18: '' }, { edited });
   expect(calendar.openDays()).toEqual([11, 12, 13, 14, 15, 16, 17, 19, 20, 21, 22, 23]);
-  // The day on which it has ended so far is an ordinary one, also where it is the last possible.
+  // The booking's old end is drawn as an ordinary day, even if it is the last possible one.
   const short = open({ 16: '00:00-10:00' }, { edited });
   short.tap(12);
   expect(short.state().markedDates[day(16)]).not.toHaveProperty('endingDay');
@@ -255,7 +255,7 @@ test('an extension ends within the days that the operator allows, also where not
 test.each([
   ['16:00', '16:20'],
   ['14:00', '14:25'],
-])('a ride until %s that may last until %s can not be extended', (presentEnd, latest) => {
+])('a ride until %s that may last until %s cannot be extended', (presentEnd, latest) => {
   const limits = {
     minProlongationDate: at(10, presentEnd),
     maxProlongationDate: at(10, latest),

@@ -106,7 +106,8 @@ function chooseStartDay(state: CalendarState, day: string): Transition {
     maxPossibleEndDay: findMaxPossibleEndDay(day, state),
     showsEditData: false,
   });
-  // Too little may be left of the day to end in it. If no other day is open, a tap says so.
+  // Too little of the day may be left for the booking to end on it. If no other day is open either, this one stays
+  // open, so that a tap tells the rider why.
   if (next.maxPossibleEndDay?.date !== day && !withDays(next, day, day)) {
     next.markedDates[day] = { ...next.markedDates[day], disableDay: true };
   }
@@ -154,7 +155,7 @@ function withDays(state: CalendarState, startingDay: string, endingDay: string) 
   return { ...next, startingTimeSlots, endingTimeSlots };
 }
 
-/** An edited booking keeps its times if they are free; otherwise the tenant may name some. */
+/** The preselected times: the edited booking's own if they are free, else those in the tenant's settings. */
 function firstTimes(state: CalendarState) {
   const { settings, bookingData, startingTimeSlots: starts, endingTimeSlots: ends } = state;
   const { startTime, endTime } = state.prolongationData ? {} : bookingData;

@@ -24,7 +24,7 @@ export const getISODateString = (instant: string | number = now()) =>
 /** Now by default. */
 export const timeOf = (instant: string | number = now()) => dayjs(instant).format('HH:mm');
 
-/** By the calendar: a day with a clock change doesn't have 24 hours. */
+/** Counts calendar days, because a day with a clock change doesn't have 24 hours. */
 export const addDays = (day: string, count: number) =>
   dayjs(`${day}T12:00`).add(count, 'day').format(ISO_DAY);
 
@@ -105,7 +105,10 @@ export function findNextStart(timeGap?: number): string {
   return time ? createDate(today, time) : createDate(addDays(today, 1));
 }
 
-/** The times of a day at which an extended booking can end. Only the two limits count: the rider has the vehicle. */
+/**
+ * The times of a day at which an extended booking can end. The rider already has the vehicle, so only the two limits
+ * count, not the station's windows.
+ */
 export function generateExtensionTimes(day: string, limits: Prolongation, timeGap?: number) {
   const [earliest, latest] = [limits.minProlongationDate, limits.maxProlongationDate];
   return generateTimeSlots({ day, timeGap, isSameDay: false, isStart: false }).filter((time) => {

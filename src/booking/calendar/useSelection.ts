@@ -4,7 +4,7 @@ import { showAlert } from '@/platform/alert';
 import { sendBookingAnalytics } from '../analytics';
 import { type CalendarAction, type CalendarState, transition } from './selection';
 
-/** Holds the selection. Not by `useReducer`, which may run a transition twice: its effects must happen once. */
+/** Holds the selection. `useReducer` may run a transition twice, but its event and alert must happen only once. */
 export function useSelection(create: () => CalendarState) {
   const [state, setState] = useState(create);
   const latest = useRef(state);
@@ -20,7 +20,7 @@ export function useSelection(create: () => CalendarState) {
       );
     }
   }, []);
-  /** For a press right after a change, before anything is redrawn. */
+  /** The latest state, also for a press that comes before a change is drawn. */
   const read = useCallback(() => latest.current, []);
   return { state, send, read };
 }

@@ -19,7 +19,7 @@ const ABOUT_VEHICLE = [FEATURES_SECTION, ADDITIONS_SECTION, INFO_SECTION];
 
 /**
  * Sets the flow's section for the screen in front. Without an open flow it leads to the map, without a vehicle to the
- * choice of vehicles. Gives the function that ends the flow.
+ * choice of vehicles. Returns the function that ends the flow.
  */
 export function useBookingStep(section: string) {
   const dispatch = useDispatch();

@@ -12,6 +12,6 @@ export const StepTitle = ({ text }: { text?: string }) => (
 const HEADER_BUTTON = 64;
 
 const s = StyleSheet.create({
-  // A phone's own header doesn't limit its title's width.
+  // The native header doesn't limit the width of its title.
   title: { maxWidth: width - 2 * HEADER_BUTTON, textAlign: 'center' },
 });

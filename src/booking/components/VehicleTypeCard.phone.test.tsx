@@ -7,7 +7,7 @@ import { VehicleTypeCard } from './VehicleTypeCard';
 const offered = { branchId: 21, categoryId: 15 };
 const lacks = [{ rentalRequirement: 'CARD', message: '' }];
 
-test('"Select" waits for the check of what the rider lacks, but not for one that has failed', async () => {
+test('"Select" appears once the requirements have been checked, or the check has failed', async () => {
   const state = freshState();
   state.auth.settings.rental.displayRentalRequirements = true;
   const nothing = () => {};

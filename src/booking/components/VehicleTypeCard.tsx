@@ -186,7 +186,7 @@ const styles = createStyles((colors) => ({
     fontWeight: '600',
     color: colors.DANGER,
   },
-  // As high as the button that follows.
+  // As high as the button that replaces it.
   checking: { height: 44, marginTop: 6, justifyContent: 'center' },
   alternative: { maxWidth: '100%', marginTop: 6, gap: 4, alignItems: 'flex-start' },
   link: { flexShrink: 1, ...textStyles.detail, fontWeight: '600' },

@@ -35,7 +35,7 @@ export function FilterAdditions({ groups, updateData }: FilterAdditionsProps) {
   useEffect(() => {
     if (!isLoading) return;
     setIsFailed(false);
-    // The answer counts also when another tab is open by then. A second one must not undo ticks.
+    // The answer is kept even if another tab is open by then. A second answer must not undo the rider's ticks.
     fetchGroups()
       .then((fetched) => updateData((held) => (held.length ? held : fetched)))
       .catch(() => setIsFailed(true))

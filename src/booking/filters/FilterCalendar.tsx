@@ -25,7 +25,7 @@ export function FilterCalendar({ window, updateData }: FilterCalendarProps) {
   const { startTime, endTime } = useSelector(selectBookingData);
   const { dateFormat } = useSelector(selectMainSettings);
 
-  // The calendar writes into the draft, from where no booking may inherit it.
+  // The calendar stores the time in the draft. It is moved to the filters, so that no booking starts with it.
   useEffect(() => {
     if (!startTime || !endTime) return;
     updateData({ startTime, endTime });

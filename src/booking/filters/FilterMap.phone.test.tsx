@@ -11,7 +11,7 @@ jest.mock('./placeSearch', () => ({
     new Promise((answer) => mockSearches.set(text, answer)),
 }));
 
-test("only the field's own text is searched for and answered", async () => {
+test("only typed text is searched for, and only the results for the field's present text are shown", async () => {
   jest.useFakeTimers();
   const updateData = jest.fn();
   await render(

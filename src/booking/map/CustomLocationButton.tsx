@@ -21,7 +21,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { selectOwnPin } from '../store/selectors';
 import { objectionToPin } from './ownPin';
 
-/** So long it shows its text, before it makes room for the map. */
+/** How long the button shows its text before it shrinks to make room for the map. */
 const READING_TIME = 2200;
 const SIZE = 60;
 

@@ -92,7 +92,7 @@ interface StationProps {
   onSet(): void;
 }
 
-/** The map beside it can be used: the station is chosen there. */
+/** Leaves the map usable, because the rider chooses the station there. */
 export function EndStationChooseStationModal({
   stationTitle,
   endStation,

@@ -10,7 +10,7 @@ import { selectUserCoordinates } from '@/map/store/selectors';
 import { Images } from '@/ui/images';
 import { corners } from '@/ui/theme/corners';
 
-/** Degrees north of the rider: the pin would hide their dot. */
+/** How far north of the rider the pin starts, in degrees, so that it doesn't hide their dot. */
 const BESIDE_RIDER = 0.0005;
 
 /** The pin in the middle of the map. The place below it is stored whenever the map rests. */

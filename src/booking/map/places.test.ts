@@ -34,7 +34,7 @@ test.each([
   expect(objectionToPin([place, place], [branch({}), city])).toBe(objection);
 });
 
-test('a return area stands once, at its first station that can be booked', () => {
+test('a return area is listed once, at its first station that can be booked', () => {
   const inCity = (city: string) => ({ contactInfo: { address: { city } } });
   const branches = [
     branch({ ...inCity('Lindmere'), state: 'MAINTENANCE' }, 1),

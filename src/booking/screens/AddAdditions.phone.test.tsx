@@ -31,7 +31,7 @@ const edit = (...codes: string[]) => {
   return changeBooking({ id: 1, branchId: 21, ...times, additions } as Booking, { id: 21 });
 };
 
-// The rider may have chosen them for another time, at which the insurance had a price.
+// The rider may have chosen the extras for another time, at which the insurance had a price.
 test.each([
   ['a new booking', openBookingFlow({ station: { id: 21 } }), ['CHILD_SEAT']],
   ['an edit of a booking without them', edit(), ['CHILD_SEAT']],

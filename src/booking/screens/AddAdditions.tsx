@@ -15,7 +15,7 @@ import { Step, stepStyles } from '../components/Step';
 import { useAdditions } from '../components/useAdditions';
 import { isForSale, selectPreselectedAdditions } from '../store/request';
 
-/** The extras of the chosen vehicle. Their prices were asked for when that was chosen. */
+/** The extras of the chosen vehicle. They were requested when the rider chose it. */
 export function AddAdditions() {
   return (
     <Step section={ADDITIONS_SECTION} title={strings('Bookings.additionsTitle')}>

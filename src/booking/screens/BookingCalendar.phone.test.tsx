@@ -4,7 +4,7 @@ import { show } from '@/testing/show';
 import { changeBooking } from '../store/flows';
 import { BookingCalendar } from './BookingCalendar';
 
-test('to whoever edits a booking its own days count as free', async () => {
+test('when a booking is edited, its own days count as free', async () => {
   const get = jest.spyOn(network, 'get').mockReturnValue(new Promise(() => {}));
   const [startTime, endTime] = ['2030-01-01T10:00:00Z', '2030-01-02T10:00:00Z'];
   const booking = { id: 7, state: 'APPROVED', startTime, endTime } as Booking;

@@ -53,7 +53,7 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
       send({ type: 'SET_AVAILABILITY_DATES', payload: { availabilityDates, calendarFilters } });
     },
     onError(failure) {
-      // The terms open over the map, where a closed flow leads.
+      // The terms open over the map, and closing the flow leads there.
       if (errorCodeOf(failure) === TERMS_TO_ACCEPT) store.dispatch(closeBookingDialog());
     },
   });

@@ -36,7 +36,7 @@ export function BookingFilters() {
   const keyboard = useKeyboardOverlap();
   const stored = useSelector(selectBookingFilters);
   const [tab, setActiveTab] = useState<(typeof TABS)[number]['name']>('MAP');
-  // A copy: a new object makes the map show the same place again.
+  // A copy, because the map moves only to a new object, even if the place is the same.
   const [map, setMap] = useState({ ...stored.map });
   const [calendar, setCalendar] = useState(stored.calendar);
   const [additionalFilters, setAdditionalFilters] = useState(stored.additionalFilters);

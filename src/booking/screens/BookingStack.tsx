@@ -20,7 +20,7 @@ declare module '@/core/navigation/params' {
 
 const Stack = createNativeStackNavigator<Screens>();
 
-// The mark that other screens have in their row of `routes.ts`.
+// Other screens have `begun` in their row of `routes.ts`.
 const options = { headerShown: false, begun: 'work' satisfies Begun };
 
 export const BookingStack = () => (
@@ -31,7 +31,7 @@ export const BookingStack = () => (
 
 function CalendarStep() {
   const closeBooking = useBookingStep(FIRST_SECTION);
-  useLooks(); // behind a navigator of its own
+  useLooks(); // nothing else redraws the screen of a nested navigator
   return (
     <SafeAreaView style={stepStyles(Colors.colors).screen}>
       <ScreenHeader

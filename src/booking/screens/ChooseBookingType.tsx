@@ -72,7 +72,7 @@ export function ChooseBookingType() {
                   placeholder={strings('Booking.reason')}
                   value={reason}
                   onChangeText={setReason}
-                  // The tenant may have made the reason obligatory since: then it can still be given.
+                  // A missing reason can still be added: the tenant may have made it obligatory since.
                   editable={!isEdit || !draft.reason}
                   multiline
                   style={s.reason}

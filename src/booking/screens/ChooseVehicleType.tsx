@@ -37,7 +37,7 @@ function Offers() {
   const [alternative, setAlternative] = useState<AvailableCategory>();
 
   function showAlternative(offer: AvailableCategory) {
-    // A choice still waits for the way to its pin.
+    // Not while a chosen offer still waits for the route to the rider's pin.
     if (!choice.waitingFor) setAlternative(offer);
   }
 

@@ -22,7 +22,7 @@ export function useOffers(place: Place) {
   const { categories, inProgress, isCurrent } = useSelector(
     (state) => state.bookings.availableCategories,
   );
-  // Until then the store holds another screen's list.
+  // Until this screen has asked, the store may hold another screen's list.
   const [hasAsked, setHasAsked] = useState(false);
 
   const ask = useCallback(() => {
@@ -33,7 +33,7 @@ export function useOffers(place: Place) {
   useEffect(ask, [ask]);
 
   const answer = hasAsked && isCurrent ? categories : undefined;
-  // Before the cards are painted: none may show "Select" to a rider who lacks a requirement.
+  // Runs before the cards are painted, so that none shows "Select" to a rider who lacks a requirement.
   useLayoutEffect(() => {
     const draft = selectBookingData(store.getState());
     if (!answer || !draft.startTime) return;

@@ -33,7 +33,7 @@ interface AlternativeVehicleModalProps {
   selectAlternativeVehicle(): void;
 }
 
-/** Degrees that the camera stands south of the station, so that it shows above the address. */
+/** How far south of the station the map is centred, in degrees, so that the station shows above the address. */
 const OFFSET = 0.0025;
 
 /** Shows another station's vehicle on a map before the rider takes it. */

@@ -11,7 +11,7 @@ export const [getBookings, getBookingsSuccess, getBookingsFail] = createRemoteAc
   void,
   Booking[]
 >('[BOOKINGS] get all bookings');
-/** Follows every write that has worked. Without a booking, that one is over. */
+/** Dispatched after every successful write. Without `now`, the booking is over. */
 export const bookingChanged = createAction('[BOOKINGS] changed', (id: number, now?: Booking) => ({
   payload: { id, booking: now },
 }));
@@ -57,6 +57,6 @@ export const [getAvailableStations, getAvailableStationsSuccess, getAvailableSta
   createRemoteActions<BookingFilters, StationAvailability[]>('[BOOKINGS] get available stations');
 export const clearAvailableStations = createAction('[BOOKINGS] clear available stations');
 
-/** Separate from the general list, which each return to the app loads anew. */
+/** The draft's extras. Kept apart from the general list, which is reloaded whenever the rider returns to the app. */
 export const [getBookingAdditions, getBookingAdditionsSuccess, getBookingAdditionsFail] =
   createRemoteActions<AdditionsQuery, RentalAddition[]>('[BOOKINGS] get additions');

@@ -101,7 +101,7 @@ const vehicle = { branchId: LANTERN, categoryId: VAN };
 const chosen = { vehicle, startTime: at(0), endTime: at(30) };
 
 testFaults<Booking>(app, {
-  // It looks just like the first: a read that takes the first for it would report a booking never made.
+  // The further booking looks just like the first, which must not be taken for it if it was never made.
   'book a further vehicle': {
     before: () => given(),
     request: { path: '/bookings', method: 'POST' },
@@ -149,7 +149,7 @@ test.each([
   },
 );
 
-test('the next edit begins with what the last one has changed, also where the list fails to follow', async () => {
+test('the next edit begins with the changes of the last one, even if the list could not be reloaded', async () => {
   const { id } = given();
   await pass(2000);
   app.world.answers.arrange({ path: '/bookings/', method: 'GET', status: 500, body: '' });
@@ -178,7 +178,7 @@ test('a booking that arrives after the rider has cancelled another and pressed a
   expect(upcoming()).toHaveLength(2);
 });
 
-test('whoever presses again for what has come into their list since hears that they have it', async () => {
+test('a rider who confirms again, though the booking is in their list by now, is told that they have it', async () => {
   sandbox().clear();
   app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 25_000 });
   app.store.dispatch(map.bookingVehicle(request()));
@@ -192,7 +192,7 @@ test('whoever presses again for what has come into their list since hears that t
   expect(upcoming()).toHaveLength(1);
 });
 
-test('whoever has begun another booking meanwhile hears of the first, and goes on', async () => {
+test('a rider who has begun another booking meanwhile is told of the first, and goes on', async () => {
   sandbox().clear();
   const { navigate, leave } = standOn('BookingCalendar');
   app.store.dispatch(map.bookingVehicle(request()));
@@ -204,7 +204,7 @@ test('whoever has begun another booking meanwhile hears of the first, and goes o
   leave();
 });
 
-test('whoever chooses the next return station when the booking comes through stays there', async () => {
+test('a rider who is choosing the next return station when the booking succeeds stays there', async () => {
   sandbox().clear();
   const { navigate, leave } = standOn('Map');
   app.store.dispatch(map.bookingVehicle(request()));
@@ -216,7 +216,7 @@ test('whoever chooses the next return station when the booking comes through sta
   leave();
 });
 
-test('a flow brings nothing of the one before along, but the filters stay', () => {
+test('a new flow keeps nothing of the one before, except the filters', () => {
   const filters = { map: { place_name: 'Lindmere' }, calendar: {}, additionalFilters: [] };
   app.store.dispatch(map.setBookingFilters(filters));
   app.store.dispatch(bookAnotherVehicle(given(), { id: LANTERN }));
@@ -250,7 +250,7 @@ test("a further vehicle has the first one's payer, return station and pin, but e
   });
 });
 
-test('a company also pays for the changes to a booking that came without it, and never the rider', () => {
+test('the rider never pays for changes to a business booking, even if the backend does not name the company', () => {
   const { group: _, ...booked } = given({ rentalType: 'BUSINESS', userGroupCode: 'LANG42' });
   const prolong = { minProlongationDate: booked.endTime, maxProlongationDate: at(9) };
   const payers = () =>
@@ -270,7 +270,7 @@ test('a company also pays for the changes to a booking that came without it, and
   app.store.dispatch(getAllBusinessesSuccess(lists));
 });
 
-test('"Same Location" is where the vehicle stands, also another station\'s', () => {
+test('"Same Location" is where the vehicle stands, even if that is not the searched station', () => {
   const [asked, other, chosenEnd] = [{ id: LANTERN }, { id: 24 }, { id: 31 }];
   const toEnd = (endStation: { id: number }) =>
     map.openBookingFlow({ station: asked, draft: { endStation, branchId: asked.id } });
@@ -307,7 +307,7 @@ test("whoever has booked a station's last van can still edit that booking", asyn
   expect(await isVanOffered(changeBooking(booked, { id: LANTERN }))).toBe(true);
 });
 
-test('an edit without a choice keeps its additions, and waits for their prices at the new time', async () => {
+test('an edit keeps its extras until the rider changes them, and waits for their prices at the new time', async () => {
   const estimates = () =>
     selectChosenAdditions(state())?.map(
       ({ pricingInformation }) => pricingInformation?.estimation?.gross,
@@ -325,7 +325,7 @@ test('an edit without a choice keeps its additions, and waits for their prices a
   expect(estimates()).toBeUndefined();
 });
 
-test('of what the rider lacks for a category the newest answer counts, at each station its own', async () => {
+test('the newest answer for a station and category says what the rider lacks there', async () => {
   const path = '/rentals/requirements';
   const lacks = [{ rentalRequirement: 'CARD', message: '' }];
   app.world.answers.arrange({ path, delay: 3000, body: [] });
@@ -353,7 +353,7 @@ describe('filters', () => {
       availableCategories.length ? branch.id : [],
     );
 
-  test('a roof rack leaves the stations that have one free', async () => {
+  test('a search for a roof rack leaves the stations with a free vehicle that has one', async () => {
     given({ vehicleCategoryId: VAN });
     app.store.dispatch(map.setBookingFilters(filters));
     await pass(2000);

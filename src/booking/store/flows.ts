@@ -13,7 +13,7 @@ function beginAs(
 ): BookingFlow {
   const { startTime, endTime, startPosition, endBranchId, rentalType, group, reason } = booking;
   return {
-    // Of the rider's own pin only the name.
+    // For the rider's own pin, the station is only a name.
     station: startPosition ? { name: pickUp.name } : pickUp,
     ownPin: startPosition?.coordinates,
     draft: {

@@ -14,7 +14,7 @@ import type { AdditionsQuery } from './state';
 
 export const inUtc = (instant: string) => new Date(instant).toISOString();
 
-/** The searched place. An alternative is elsewhere. */
+/** Where a booking starts: at a station, or at the rider's own pin. */
 export interface Place {
   station: Partial<Branch>;
   pin?: Coordinates;
@@ -33,7 +33,7 @@ export const selectDaysQuery = (state: RootState) => ({
   ...selectOwnAsFree(state),
 });
 
-/** What is offered there at the draft's time. */
+/** Asks what is offered at this place at the draft's time. */
 export function selectOffersQuery(
   state: RootState,
   { station, pin }: Place,
@@ -96,7 +96,7 @@ export function selectChosenAdditions(state: RootState): RentalAddition[] | unde
 }
 
 /**
- * Who pays for the draft. A business booking may not name the business: then it is the one that pays for the rider.
+ * Who pays for the draft. If a business booking doesn't name the business, it is the one that now pays for the rider.
  * While none is known, the backend decides, so that the rider isn't billed.
  */
 export function selectDraftPayer(
@@ -109,7 +109,7 @@ export function selectDraftPayer(
   return { rentalType: BUSINESS_TYPE, userGroupCode: code ?? null };
 }
 
-/** The draft's start and end, in the form of a booking. */
+/** Where the draft starts and ends, in the fields of a booking. */
 export function selectPlaces(
   state: RootState,
 ): Partial<Pick<BookingRequest, 'branchId' | 'startPosition' | 'endBranchId'>> {

@@ -5,7 +5,7 @@ import { DAY } from '@/core/utils/time';
 import { selectAppMode, selectBookingData, selectIsRiding } from '@/map/store/selectors';
 import type { BookingFilters } from '@/map/store/state';
 
-/** A booking within a day: riders at the stations are reminded of it. */
+/** Whether the map at the stations reminds the rider of a booking that starts within a day. */
 export const selectHasUpcomingBooking = (state: RootState) =>
   selectAppMode(state) === STATION_BASED &&
   !state.map.openBookingDialog &&
@@ -23,7 +23,10 @@ export const selectCancelBooking = (state: RootState) => state.bookings.cancelBo
 
 /** The station of the open flow; for the rider's own pin only a name. */
 export const selectBookingStation = (state: RootState) => state.map.selectedBranch;
-/** The return station: chosen before the flow, or the edited booking's. A return to the start moves with the start. */
+/**
+ * The return station: chosen before the flow, or the edited booking's. If the vehicle returns to where it started, this
+ * changes with the start.
+ */
 export function selectEndBranchId(state: RootState) {
   const { endStation, branchId } = selectBookingData(state);
   return endStation?.id === branchId ? selectBookingStation(state).id : endStation?.id;

@@ -10,7 +10,7 @@ export interface AdditionsQuery {
   bookingEndTime: string;
 }
 
-/** Equal starts keep their order, in which a group is picked up. */
+/** Bookings with the same start keep their order, in which a group picks up its vehicles. */
 export const byStart = (one: Booking, other: Booking) =>
   Date.parse(one.startTime) - Date.parse(other.startTime);
 

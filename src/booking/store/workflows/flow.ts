@@ -17,7 +17,7 @@ const isFlowInStack = () => navigationRef.isReady() && holdsFlow(navigationRef.g
 
 /** Opens the flow's first screen, and ends the flow when its screens are gone. */
 export function* openBookingFlow$({ payload }: ReturnType<typeof openBookingFlow>) {
-  // Screens of an earlier flow may be open under a link's, and hold its choices.
+  // A link may have opened its screen over those of an earlier flow, which still hold the earlier choices.
   if (isFlowInStack()) NavigationService.navigate('Map');
   const isChoice = payload.section === SECOND_SECTION_TYPE;
   NavigationService.navigate(isChoice ? 'ChooseVehicleType' : 'BookingStack');

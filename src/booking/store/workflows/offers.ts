@@ -33,7 +33,7 @@ export function* getAvailableStations$({
 }: ReturnType<typeof actions.getAvailableStations>) {
   const { startTime, endTime } = calendar;
   try {
-    // Without filters every station matches, which an empty list means.
+    // Without filters every station matches. An empty list stands for that.
     if (!startTime && !endTime && additionalFilters.length === 0) {
       yield* put(actions.getAvailableStationsSuccess([]));
       return;
@@ -42,7 +42,7 @@ export function* getAvailableStations$({
       ...(startTime && endTime ? { startTime: inUtc(startTime), endTime: inUtc(endTime) } : {}),
       ...getFilterIdsForQueryString(additionalFilters),
     };
-    // Dropped when the filters are cleared meanwhile: it would grey out stations.
+    // If the filters are cleared meanwhile, the answer is dropped, because it would grey out stations.
     const { answer } = yield* race({
       answer: call(getAvailableStationsApi, query),
       cleared: take(actions.clearAvailableStations),

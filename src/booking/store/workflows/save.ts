@@ -25,7 +25,10 @@ import { fetchBooking } from './lists';
 
 const wishKind = ({ startTime }: Pick<Booking, 'startTime'>) => `booking ${Date.parse(startTime)}`;
 
-/** After a cancellation or an edit the same booking can be wanted again. Tries for other times stay. */
+/**
+ * Forgets the tries to make this booking: after a cancellation or an edit, the rider may want the same one again. Tries
+ * for other times stay.
+ */
 export function* forgetWish$(bookingId: number) {
   const booked = (yield* select(selectUpcomingBookings)).find(({ id }) => id === bookingId);
   if (booked) yield* call(forgetTry, wishKind(booked));
@@ -50,7 +53,7 @@ function isAsAsked(booking: Booking, asked: BookingRequest): boolean {
   );
 }
 
-/** A refusal may be for new terms: those of the vehicle's station, which may not be the searched one. */
+/** A refusal may be about new terms. Loads those of the vehicle's station, which may not be the searched one. */
 function* loadTerms$({ error }: Failed, { branchId }: BookingRequest) {
   if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
 }
@@ -61,7 +64,7 @@ const sheetOf = ({ startTime, endTime, vehicleCategoryId, rental }: Booking) => 
   successBookingModal: { startTime, endTime, vehicleCategoryId },
 });
 
-/** "Confirm" leads to the map. A rider who has gone on may be at the next booking. */
+/** Whether the rider has left the map, where "Confirm" leads, or has begun something else there. */
 const selectHasGoneOn = (state: RootState) =>
   !isOn('Bookings') && (!isOn('Map') || begunIn(state).some(Boolean));
 
@@ -91,7 +94,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
   yield* put(bookingChanged(booking.id, booking));
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
-  // The booking was made by an earlier try and shown since: the rider may want a second vehicle.
+  // An earlier try has made this booking, and the list already shows it: the rider may want a second vehicle.
   const isKnown = held.includes(booking.id);
   if (isKnown || (yield* select(selectHasGoneOn))) {
     const title = isKnown ? 'bookedBefore' : 'successTitle';
