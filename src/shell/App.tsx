@@ -20,7 +20,7 @@ import { configureStore } from './store';
 import { watchAppState } from './watchAppState';
 
 const store = configureStore();
-// The splash screen, which has no icons, gives the font time.
+// Not awaited: the font loads while the splash screen shows, which has no icons.
 loadIconFont().catch(captureException);
 
 const NATIVE_SPLASH_DELAY = 100;
@@ -29,8 +29,8 @@ let wasOpened = false;
 
 export function App() {
   useEffect(() => {
-    // Android may close the screen but keep the code running, for a new text size for example. The next screen restarts
-    // the code: the old one holds outdated measures and listeners.
+    // Android may close the screen but keep the code running, for example after a change of the text size. The code is
+    // then restarted, because it holds outdated measures and listeners.
     if (wasOpened) launch.restart();
     wasOpened = true;
     const stopConnectivity = connectivity.subscribe((state) => store.dispatch(setNetInfo(state)));

@@ -13,7 +13,7 @@ test('a rider signs in after the first start and opens the menu', async () => {
 
   await app.findByText(/Mia/);
 
-  // Android has closed the screen and opens another over the running code.
+  // Android has closed the screen and opens a new one, while the code has kept running.
   const { App } = require('./App') as typeof import('./App');
   const { launch } = require('@/platform/launch') as typeof import('@/platform/launch');
   const restart = jest.spyOn(launch, 'restart').mockImplementation();

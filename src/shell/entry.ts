@@ -1,4 +1,4 @@
-// Brings what loading parts of the app on demand needs.
+// Sets up what the app needs to load parts of itself on demand.
 import 'expo';
 import { AppRegistry } from 'react-native';
 import { launch } from '@/platform/launch';

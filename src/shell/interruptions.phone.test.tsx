@@ -37,7 +37,7 @@ test('nothing that comes late or by itself takes a rider out of their ride', asy
   await act(async () => arrive(`${url}/map?vehicleId=${other}`));
   await hands.until(() => told.length === 2);
 
-  // As a touched notice does.
+  // As tapping a push notice does.
   await act(async () => store.dispatch(setInitialRoute(`${url}/map?vehicleId=${other}`)));
   await hands.until(() => told.length === 3);
 

@@ -6,8 +6,8 @@ import { press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { KICK_SCOOTER, plainVehicle } from '../../sandbox/wallet/wallet.fixture';
 
-test('a number for a phone, "false", null for a switch and for a price end no screen', async () => {
-  // The map's stand-in misses the phone at each movement.
+test('a number for a phone, "false" or null for a switch, and null for a price break no screen', async () => {
+  // The map's mock logs a warning at each movement.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
   world.settings.set('support.methods', { phone: 4315550100 });

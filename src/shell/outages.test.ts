@@ -46,21 +46,21 @@ describe.each([...paths, '/groups/requests', '/rentals/requirements'])('while GE
   test.each([
     ['fails', { status: 500, body: '' }],
     ['is silent', { hang: true }],
-  ])('%s, all else is done as it is pressed', async (_, fault) => {
+  ])('%s, everything else still works', async (_, fault) => {
     app.world.use(createBookings).clear();
     await beginAnew(app);
     app.world.answers.arrange({ path, method: 'GET', ...fault, times: 0 });
     await pass(2000);
     for (const [what, press, count] of presses) {
       app.store.dispatch(press());
-      // The phone's terms, place and the like come first.
+      // Before the request, the app looks up terms, position and the like.
       await pass(3000);
       expect([what, count()]).toEqual([what, 1]);
     }
     dismissAlerts();
   });
 
-  test('is silent, too, whoever gets no answer reads so', async () => {
+  test('is silent, a press that gets no answer is still reported', async () => {
     app.world.use(createBookings).clear();
     await beginAnew(app);
     app.world.answers.arrange({ path, method: 'GET', hang: true, times: 0 });

@@ -64,7 +64,7 @@ const purchases: Record<string, Purchase> = {
       app.world.use(createInvoices).issue(invoice);
       app.store.dispatch(requestUnpaidInvoices());
     },
-    // There is a button while something is due.
+    // The rider can pay only while an unpaid invoice shows.
     press: () =>
       selectUnpaidInvoices(app.store.getState()).length
         ? payUnpaidInvoices()
@@ -73,7 +73,7 @@ const purchases: Record<string, Purchase> = {
   },
   'a booking': {
     path: '/bookings',
-    // There are few vehicles of its kind.
+    // Frees the few vehicles of this kind.
     before: () => app.world.use(createBookings).clear(),
     press: () => map.bookingVehicle(booking),
     count: () => app.world.use(createBookings).of(app.rider, ['APPROVED']).length,
@@ -134,7 +134,7 @@ test('credit is bought once, also when another branch is the closest after the r
   expect(charges()).toBe(1);
 });
 
-test('a booking that was made without an answer, and then moved, can be made again at its first time', async () => {
+test('after a booking whose answer was lost has been moved, the first time can be booked again', async () => {
   await beginAnew(app);
   app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 6000, afterEffect: true });
   app.store.dispatch(map.bookingVehicle(booking));
@@ -157,7 +157,7 @@ test('a booking that was made without an answer, and then moved, can be made aga
   expect(booked().map(({ startTime }) => startTime)).toEqual([later, booking.startTime]);
 });
 
-test('a second booking like the one in the list is told from it, also when that came without an answer', async () => {
+test('a rider who books the same time again is first told so, and can then make a second booking', async () => {
   await beginAnew(app);
   const startTime = new Date(start + 12 * HOUR).toISOString();
   const endTime = new Date(start + 14 * HOUR).toISOString();
@@ -178,7 +178,7 @@ test('a second booking like the one in the list is told from it, also when that 
   expect(await book()).toEqual([[], 2]);
 });
 
-test('a renewal of the session whose answer comes when the app is closed signs nobody out', async () => {
+test('a rider stays signed in if the app is closed while their session is being renewed', async () => {
   await beginAnew(app);
   app.world.answers.arrange({ path: '/refresh-token', hang: true, afterEffect: true });
   localStorage.setItem('secure:EXPIRES', '1');
@@ -197,7 +197,7 @@ function watchPages(opening = Promise.resolve()) {
   return () => open.mock.calls.map(([address]) => /page_\w+/.exec(address)?.[0] ?? '');
 }
 
-test('a fee at the bank is taken once, and waited for in an app that was closed', async () => {
+test('a sign-up fee through a bank is charged once, and the app still waits for it after it was closed', async () => {
   await beginAnew(app, { signupFeeSettled: false, paymentState: 'NONE' });
   app.rider.paymentSources = [];
   const pay = orderAtBank('SIGNUP_BASIC');
@@ -216,7 +216,7 @@ test('a fee at the bank is taken once, and waited for in an app that was closed'
   expect(chargesOf(app.world, app.rider)).toEqual([500]);
 });
 
-test('the way back from a provider is known to an app that was closed', async () => {
+test('an app that was closed still knows that a payment source is being added', async () => {
   await beginAnew(app);
   const pages = watchPages();
   app.store.dispatch(openPaypal({}));
@@ -226,7 +226,7 @@ test('the way back from a provider is known to an app that was closed', async ()
   expect(selectAwaitedSource(app.store.getState())).toEqual({});
 });
 
-test('a ride that begins after the app was closed over "Rent", and opened again, shows', async () => {
+test('a ride shows even if the app is closed right after "Rent"', async () => {
   await beginAnew(app);
   app.world.answers.arrange({ path: '/rentals', method: 'POST', delay: 15_000 });
   const vehicleId = plainVehicle(app.world, KICK_SCOOTER).id;

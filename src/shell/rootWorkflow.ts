@@ -21,8 +21,8 @@ import { signInSagas } from './signIn';
 import { startSagas } from './start/start';
 
 /**
- * iPhones keep secure entries when an app is deleted: a token that a new installation finds belongs to nobody. Where
- * nothing can be stored the tenant is never known, and the rider stays signed in.
+ * iPhones keep secure entries when an app is deleted, so a new installation removes the token that it finds. Where
+ * nothing can be stored, the tenant is missing at every start, not only at the first: then the token stays.
  */
 export async function migrateStorage(): Promise<void> {
   // Earlier versions stored the tenant's name last, and may have been closed before that.

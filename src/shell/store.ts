@@ -13,9 +13,9 @@ export function configureStore(preloadedState?: Partial<RootState>) {
   const store = createStore({
     reducer: rootReducer,
     preloadedState,
-    // Never with a card, and not at all in a finished build.
+    // Only in development, and without the actions that have card tokens.
     devTools: __DEV__ && { actionsDenylist: CARD_TOKENS.map(({ ask }) => ask.type) },
-    // Requests may carry functions of the calling screen, and checking 5,000 vehicles takes too long.
+    // Without checks, because actions may have functions of a screen, and checking 5,000 vehicles takes too long.
     middleware: (defaults) =>
       defaults({ thunk: false, serializableCheck: false, immutableCheck: false }).concat(
         dropRepeated,

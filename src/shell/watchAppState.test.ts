@@ -13,7 +13,7 @@ async function comeBack(state: object) {
   connectStore(store);
   const stop = watchAppState(store);
   arriveFromOutside(() => undefined);
-  // The start comes last, after two looks at the device.
+  // The start is dispatched last, after the language and the permission have been checked.
   await new Promise(setImmediate);
   stop();
   return dispatch.mock.calls.flat();
@@ -24,7 +24,7 @@ test.each([
   ['a running start is left alone', { isInitialIsSignedInProgress: true }, []],
   ['the splash screen that waits for a connection begins by itself', {}, []],
   [
-    'a demanded update is looked at again',
+    'a demanded update is checked again',
     { updateAppVersion: true },
     [isSignedIn({ firstOpen: true })],
   ],
@@ -35,7 +35,7 @@ test.each([
 });
 
 test.each([true, false])(
-  'rides are asked for where a rider is signed in: %s',
+  'rides are loaded only for a signed-in rider: %s',
   async (isAuthorized) => {
     const dispatched = await comeBack({ auth: { isAuthorized } });
     expect(dispatched.some(getActiveRental.match)).toBe(isAuthorized);

@@ -16,13 +16,13 @@ import { isAuthorized } from '@/signin/store/selectors';
  */
 const timeZone = device.timeZone();
 
-/** Back in front: everything may have changed, language and time zone included. */
+/** The app is in the foreground again. Anything may have changed meanwhile, even language and time zone. */
 async function appActivated({ dispatch, getState }: Store<RootState>) {
   if (device.timeZone() !== timeZone) return launch.restart();
   await checkLanguageRestart().catch(captureException);
   await checkLocationPermission();
   dispatch(newUserEvent({ type: 'APP_ACTIVATE' }));
-  // Silence shows a notice that only a signed-in rider's next answer takes away.
+  // While signed out, a request without an answer would show a notice that nothing removes.
   if (isAuthorized(getState())) dispatch(getActiveRental());
   dispatch(getAllVehicles({ forceFetch: true }));
   const { appLoaded, isInitialIsSignedInProgress, updateAppVersion } = getState().auth;

@@ -15,12 +15,12 @@ jest.mock('react-native-webview', () => ({
   },
 }));
 
-test('on Android a help page that has loaded leads to other hosts in the browser alone', async () => {
+test('on Android, links from a loaded help page to other hosts open in the browser', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue();
   await render(<HelpPage uri="https://short.example/help" />);
   const mayOpen = (url: string) => mockPage.onShouldStartLoadWithRequest({ url });
 
-  // The first try fails, which ends the loading, too. The next one may still be led on.
+  // The first try fails, which also ends the loading. The next one may still be redirected.
   mockPage.onNavigationStateChange({ url: 'https://short.example/help' });
   mockPage.onLoadEnd({ nativeEvent: { code: -2 } });
   expect(mayOpen('https://help.example/')).toBe(true);

@@ -11,10 +11,10 @@ const hostOf = (address: string) => /^https?:\/\/([^/?#]+)/i.exec(address)?.[1]?
 /** One of the operator's pages. Without an address there is only the indicator. */
 export function HelpPage({ uri }: { uri: string }) {
   const address = useRef(uri);
-  // Known when the page has loaded: its address may redirect.
+  // The host of the page, known only once it has loaded, because its address may redirect.
   const home = useRef<string>(undefined);
 
-  /** On Android every page inside the app may use the camera, unasked: links to others open in the browser. */
+  /** On Android every page inside the app can use the camera without asking, so other hosts open in the browser. */
   function mayOpen(next: string) {
     const host = hostOf(next);
     if (device.os === 'ios' || !home.current || !host || host === home.current) return true;

@@ -20,7 +20,7 @@ export const webViewFrameNavigationOptions = ({ route }: ScreenProps<'WebViewFra
 
 /** One of the tenant's own links, shown inside the app. */
 export function WebViewFrame({ route }: ScreenProps<'WebViewFrame'>) {
-  // The first address stays, whatever the parameters become.
+  // Keeps the first address, even if the route's parameters change.
   const [address] = useState(route.params?.url ?? '');
   return <HelpPage uri={address} />;
 }

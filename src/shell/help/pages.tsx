@@ -8,7 +8,7 @@ import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { HelpPage } from './HelpPage';
 
-/** Shown to signed-out riders as well: it is their only way back. */
+/** Signed-out riders see this header, too, because it is their only way back. */
 const pageOptions = (titleKey: string) => (): NativeStackNavigationOptions => ({
   ...pageHeader({ title: titleKey, onClose: NavigationService.back, gestureEnabled: false }),
   headerShown: true,

@@ -7,14 +7,9 @@ const load = () => {
 
 test.each([
   ['a voucher', 'velmora://promotions?code=GIFT', 0.9 * HOUR, true],
-  [
-    'one that whoever signs in now may not have followed',
-    'velmora://promotions',
-    1.1 * HOUR,
-    false,
-  ],
+  ['one that is older than an hour', 'velmora://promotions', 1.1 * HOUR, false],
   ["one with a partner's token", 'velmora://map?vehicleId=7&tavikToken=SECRET', 0, false],
-])('a restart finds %s: %s', async (_, link, later, isFound) => {
+])('a restart keeps %s: %s', async (_, link, later, isFound) => {
   const before = load();
   before.keepLink(link);
   expect(before.keptLink()).toBe(link);

@@ -2,13 +2,13 @@ import { recall, remember } from '@/core/utils/recall';
 import { HOUR } from '@/core/utils/time';
 
 /*
- * A link waits until its rider has signed in, and a vehicle's until their profile is complete. The device stores it:
- * phones end the app while a rider reads the mail with their code, or is at their bank.
+ * A link waits until the rider has signed in, and a link to a vehicle also until their profile is complete. It is
+ * stored, because phones may end the app while the rider reads a code in another app or is on their bank's page.
  */
 
 const ENTRY = 'LINK_AFTER_SIGN_IN';
 
-/** After that somebody else may sign in, and a voucher would be theirs. */
+/** After that time somebody else may sign in, who would get the first rider's voucher. */
 const LONGEST_SIGN_UP = HOUR;
 
 let kept: string | undefined;
@@ -18,7 +18,7 @@ export const keptLink = () => kept;
 export function keepLink(link: string | undefined) {
   if (link === kept) return;
   kept = link;
-  // A partner's token does not belong into the open storage.
+  // This storage is not encrypted, so a partner's token must not be in it.
   const isStorable = link && !link.includes('tavikToken');
   remember(ENTRY, isStorable ? `${Date.now()} ${link}` : '');
 }

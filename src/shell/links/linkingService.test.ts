@@ -31,7 +31,7 @@ function signedIn(
 
 async function follow(path: string) {
   LinkingService.linkRoute(`${base}${path}`);
-  // The router waits for the navigator, which stands.
+  // A screen opens only after a promise, even if the navigator is ready.
   await Promise.resolve();
   await Promise.resolve();
   return navigate.mock.lastCall;
@@ -114,7 +114,7 @@ test.each([
     'updateBusinessRequest?groupId=1&requestId=2&state=APPROVED&code=7',
     { groupId: '1', requestId: '2', state: 'APPROVED' },
   ],
-])('%s brings only what it means', async (path, params) => {
+])('%s hands on only the parameters that its screen expects', async (path, params) => {
   expect((await follow(path))?.[1]).toStrictEqual({
     link: { ...params, deeplinkPath: path.split('?')[0] },
   });
@@ -133,7 +133,7 @@ test('signed out, links that need a rider lead to the sign-in', async () => {
   );
 });
 
-test('a vehicle waits until its rider’s profile is whole', async () => {
+test('a link to a vehicle waits until the rider’s profile is complete', async () => {
   const state = signedIn(true, { firstName: '' });
   Object.assign(state.auth.getCustomer, { isLoaded: true });
   const { firstName } = state.auth.settings['user.requiredFields'].profile;
@@ -166,7 +166,7 @@ test('the link that opened the app is recorded once, also across a sign-out', as
   jest.spyOn(links, 'getInitialLink').mockResolvedValue(`${base}vehicle/AB12`);
   await addLinkingListeners();
   await addLinkingListeners();
-  // What kits are called back with.
+  // Kits are called back through such links, which the app ignores.
   receive('fb123://authorize#state=1');
   LinkingService.destroy();
   expect(dispatch.mock.calls.map(([{ payload }]) => payload)).toEqual([
@@ -198,7 +198,7 @@ test.each([
   ['buyPackage?success=true', 'successful'],
   ['buyRidePass?success=false', 'failed'],
   ['wallet?success=true', 'successfully'],
-])("in a ride a bank's word is told on the spot: %s", async (path, words) => {
+])("during a ride, a bank's answer opens no screen, but an alert: %s", async (path, words) => {
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'Map', name: 'Map' });
   signedIn(true, anna, left(), { state: 'ACTIVE' });
   expect(await follow(path)).toBeUndefined();
@@ -212,12 +212,12 @@ describe('in the middle of something', () => {
     jest.spyOn(navigationRef, 'getCurrentOptions').mockReturnValue({ begun });
   afterEach(() => standOn());
 
-  test("a bank's word leaves a rider at their work", async () => {
+  test("a bank's answer does not take riders away from what they are doing", async () => {
     standOn('work');
     expect(await follow('buyRidePass?success=true')).toBeUndefined();
   });
 
-  test('a card that the registration has asked for leads on from its last step', async () => {
+  test('the first payment source leads on, even if a form is open', async () => {
     standOn('form');
     signedIn(true, anna, left());
     expect((await follow('addPayment?success=true'))?.[0]).toBe('SignUpProcessed');
@@ -228,17 +228,20 @@ describe('in the middle of something', () => {
     ['work', 'vehicle/AB12'],
     ['form', 'packages'],
     ['form', 'nowhere'],
-  ] as const)('whoever has begun a %s decides whether a link leads away', async (begun, path) => {
-    standOn(begun);
-    expect(await follow(path)).toBeUndefined();
-    const [stay, leave] = jest.mocked(showAlert).mock.lastCall?.[2] ?? [];
-    expect(stay?.onPress).toBeUndefined();
-    leave?.onPress?.();
-    await Promise.resolve();
-    expect(navigate).toHaveBeenCalledTimes(1);
-  });
+  ] as const)(
+    'a rider who has begun something (%s) is asked before a link leads away',
+    async (begun, path) => {
+      standOn(begun);
+      expect(await follow(path)).toBeUndefined();
+      const [stay, leave] = jest.mocked(showAlert).mock.lastCall?.[2] ?? [];
+      expect(stay?.onPress).toBeUndefined();
+      leave?.onPress?.();
+      await Promise.resolve();
+      expect(navigate).toHaveBeenCalledTimes(1);
+    },
+  );
 
-  test("another vehicle's link is answered where the rider is", async () => {
+  test('during a ride, a link to another vehicle shows only an alert', async () => {
     standOn('work');
     signedIn(true, {}, {}, { id: 1, state: 'ACTIVE' });
     expect(await follow('vehicle/AB12')).toBeUndefined();
@@ -247,14 +250,14 @@ describe('in the middle of something', () => {
     ]);
   });
 
-  test('whoever signs in stays there', async () => {
+  test('a link does not interrupt a sign-in', async () => {
     standOn('signIn');
     signedIn(false);
     expect(await follow('vehicle/AB12')).toBeUndefined();
   });
 });
 
-test("the card sheet's way back goes to the sheet, and the screen stays", async () => {
+test('a link back to the card sheet is handed to the sheet, and opens no screen', async () => {
   const handleReturn = jest.spyOn(cardSheet, 'handleReturn');
   expect(await follow('stripeRedirect?setup_intent=1')).toBeUndefined();
   expect(handleReturn).toHaveBeenCalledWith(`${base}stripeRedirect?setup_intent=1`);

@@ -27,7 +27,7 @@ import { links } from '@/platform/links';
 import { keepLink, loadKeptLink } from './keptLink';
 import { isPaymentReturn } from './returns';
 
-/** The pairs of the link's query as they stand there. */
+/** The link's query. Its values are not decoded. */
 type DeepLinkParams = Record<string, string | true>;
 
 const base = profileConfig.deepLinkUrl;
@@ -42,7 +42,7 @@ const expandVehicleLink = (link: string) =>
 
 export function parseLink(link: string): { path: string; params: DeepLinkParams } {
   const rest = expandVehicleLink(link).split(base)[1] ?? '';
-  // A link without a query may still have the start's flag appended.
+  // A link without a query may still end in "&initialRoute".
   const [path = '', query = ''] = rest.includes('?')
     ? rest.split('?')
     : [rest.split('&')[0], rest.slice(rest.indexOf('&') + 1 || rest.length)];
@@ -60,7 +60,7 @@ export function parseLink(link: string): { path: string; params: DeepLinkParams 
 const text = (value: DeepLinkParams[string] | undefined) =>
   typeof value === 'string' ? value : null;
 
-/** What the link's row lets through to its screen. */
+/** What the screen gets: only the parameters that the link's row allows. */
 function linkFor({ keys = [], flags = [] }: DeepLinkRoute, path: string, params: DeepLinkParams) {
   const texts = keys.filter((key) => text(params[key])).map((key) => [key, params[key]]);
   const marks = [...flags, 'initialRoute'].filter((key) => params[key]).map((key) => [key, true]);
@@ -74,7 +74,7 @@ async function open(routeName: RouteName, params?: ParamList[RouteName]) {
   NavigationService.navigate(routeName, params);
 }
 
-/** A bank's answer may come minutes later: during a ride it is told, and opens no screen. */
+/** A bank's answer may come minutes later. If the rider is busy by then, an alert tells it, and no screen opens. */
 const isRiderBusy = () =>
   begunHere() === 'work' || (isOn('Map') && !selectIsMapIdle(store.getState()));
 
@@ -85,7 +85,7 @@ function lead(routeName: RouteName, params: ParamList[RouteName]) {
   else follow();
 }
 
-/** Kits are called back through links, too: those lead nowhere. */
+/** Kits are called back through links, too. The app ignores those. */
 const isOwn = (link: string) =>
   link.startsWith(base) || links.schemes.some((scheme) => link.startsWith(`${scheme}:`));
 
@@ -109,12 +109,12 @@ export const LinkingService = {
   linkRoute(link: string | null | undefined) {
     if (!link) return;
     const map = { link: { deeplinkPath: 'map' } };
-    // A notice may name any address.
+    // Push notices may have any address.
     if (!isOwn(link)) return lead('Map', map);
     const { path, params } = parseLink(link);
     const { auth } = store.getState();
 
-    // The open card sheet waits for it.
+    // The open card sheet is waiting for this link.
     if (path === CARD_SHEET_RETURN) return cardSheet.handleReturn(link);
 
     const route: DeepLinkRoute | undefined = DEEP_LINK_ROUTES.find((candidate) =>
@@ -130,10 +130,10 @@ export const LinkingService = {
       else if (begunHere() !== 'signIn') open('LoginOptions');
       return;
     }
-    // A partner's link is about the account, too.
+    // A link with a partner's token is also about the rider's account.
     const isOnlyAboutVehicle = route.routeName === 'Map' && !tavikLink.token;
     if (route.authRequired && !isPaymentReturn(link)) {
-      // The map leads riders to what their profile lacks; the link waits until that is done.
+      // The map first asks for what is missing in the rider's profile. The link waits until that is done.
       keepLink(isOnlyAboutVehicle && isKeptByProfile(store.getState()) ? link : undefined);
     }
     const told = linkFor(route, path, params);
@@ -162,7 +162,7 @@ export async function addLinkingListeners(): Promise<void> {
   const link = isLaunchLinkRead ? null : await links.getInitialLink();
   if (!isLaunchLinkRead) await loadKeptLink();
   isLaunchLinkRead = true;
-  // Read only now: a tapped notice or a later link may have come meanwhile.
+  // Checked only now, because a tapped notice or a newer link may have come meanwhile.
   if (!store.getState().auth.isInitialRouteHandled) {
     store.dispatch(setInitialRoute(link && isOwn(link) ? expandVehicleLink(link) : null));
   }

@@ -4,7 +4,7 @@ import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { hands, signIn } from '@/testing/signIn';
 
-/** Names that screens use for parameters of their own. */
+/** Parameters that only the app itself may give to its screens. */
 const FOREIGN = 'customTutorialSlides=abc&customFunction=1&hideCloseButton&link=x&url=y&screen=z';
 
 test('no link leaves the rider on a broken screen or without a way back', async () => {
@@ -37,7 +37,7 @@ test('no link leaves the rider on a broken screen or without a way back', async 
   }
 
   await signIn(sandbox.world);
-  // The last link that led to the sign-in is followed after it; a bank's word is not.
+  // After the sign-in, the last link that needed it is followed. Links with a bank's answer don't count.
   await waitFor(() => expect(shown()).toBe('RidePasses'));
   await act(async () => NavigationService.navigate('Map'));
   await hands.seeButton('Menu');

@@ -8,6 +8,6 @@ const below = (link: string) => link.slice(profileConfig.deepLinkUrl.length);
 /** Whether a bank or provider sends the rider back with this link. */
 export const isPaymentReturn = (link: string) => PAYMENT_RETURN.test(below(link));
 
-/** Whether any outside page does. */
+/** Whether any page outside the app, also one for signing in, sends the rider back with this link. */
 export const isReturnLink = (link: string) =>
   isPaymentReturn(link) || SIGN_IN_RETURN.test(below(link));

@@ -26,7 +26,7 @@ beforeEach(async () => {
 
 async function signOut() {
   app.store.dispatch(logoutUser());
-  // The splash screen starts anew.
+  // After a sign-out, the app starts again from its splash screen.
   app.store.dispatch(appLoaded());
   await pass(1000);
 }
@@ -44,7 +44,7 @@ function follow(path = 'promotions?code=GIFT') {
 
 const isFollowed = () => navigate.mock.calls.some(([name]) => name === 'Promotions');
 
-test('a link waits for the rider who has followed it, and not for the next', async () => {
+test('a link waits until the rider who has followed it is on the map, and is not kept for the next rider', async () => {
   async function signIn(index: number, stopsAt: RouteName) {
     lookAt(stopsAt);
     await app.signIn(app.world.sampleRiders[index] ?? { email: '', password: '' });
@@ -58,7 +58,7 @@ test('a link waits for the rider who has followed it, and not for the next', asy
   expect(await signIn(1, 'Map')).toBe(false);
   await signOut();
   follow();
-  // The new map asks for the exact place first, by itself.
+  // The map first opens the page that asks for the exact position.
   expect(await signIn(0, 'PermissionManagement')).toBe(false);
   lookAt('Map');
   await pass(2000);
@@ -71,7 +71,7 @@ test('a link waits for the rider who has followed it, and not for the next', asy
   expect(await signIn(0, 'Map')).toBe(false);
 });
 
-test('a link waits for whoever has to sign in anew for it', async () => {
+test('a link is followed again if the rider had to sign in again right after it', async () => {
   const [rider = { email: '', password: '' }] = app.world.sampleRiders;
   lookAt('Map');
   await app.signIn(rider);
@@ -82,7 +82,7 @@ test('a link waits for whoever has to sign in anew for it', async () => {
   app.store.dispatch(getCustomer({ forceReload: true }));
   await pass(3000);
   expect([isFollowed(), dismissAlerts().length]).toEqual([true, 1]);
-  // The splash screen starts anew.
+  // The session has ended, so the app starts again from its splash screen.
   app.store.dispatch(appLoaded());
   navigate.mockClear();
   await app.signIn(rider);
@@ -90,11 +90,11 @@ test('a link waits for whoever has to sign in anew for it', async () => {
   expect(isFollowed()).toBe(true);
 });
 
-test('a link waits for the map where the sign-up fee is confirmed at a bank, whose way back is the wallet', async () => {
+test('a link waits for the map, even if the bank that takes the sign-up fee leads back to the wallet', async () => {
   navigate.mockImplementation(lookAt);
   follow();
   await pass(1000);
-  // The sign-in ends there.
+  // The sign-in ends on the map.
   lookAt('Map');
   await beginAnew(app, { signupFeeSettled: false, paymentState: 'NONE' });
   expect(currentScreen()).toBe('SignUpAllPayment');
@@ -106,7 +106,7 @@ test('a link waits for the map where the sign-up fee is confirmed at a bank, who
   expect(isFollowed()).toBe(true);
 });
 
-test('a vehicle that waits gives way to whatever the rider has chosen since', async () => {
+test('a waiting link to a vehicle is dropped once the rider chooses another one', async () => {
   const [linked, other] = [{ id: 1, code: 'AB12' } as Vehicle, { id: 2, code: 'CD34' } as Vehicle];
   async function opensAfter(choice: Action) {
     follow(`vehicle/${linked.code}`);
@@ -122,13 +122,13 @@ test('a vehicle that waits gives way to whatever the rider has chosen since', as
     await signOut();
     return isOpened;
   }
-  // A press asks for the terms, also where the profile has to come first.
+  // Pressing a vehicle loads its terms, even if the rider has to complete their profile first.
   expect(await opensAfter(getTermsAndConditionsByVehicle({ vehicleId: linked.id }))).toBe(true);
   expect(await opensAfter(getTermsAndConditionsByVehicle({ vehicleId: other.id }))).toBe(false);
   expect(await opensAfter(selectSharingVehicleSuccess(other))).toBe(false);
 });
 
-test('a link that waits when the phone ends the app opens at the next start, and at no other', async () => {
+test('if the phone ends the app while a link waits, the link opens at the next start, and only then', async () => {
   follow();
   lookAt('PaymentWebView');
   await app.signIn(app.world.sampleRiders[0] ?? { email: '', password: '' });

@@ -24,7 +24,7 @@ const follow$ = (mark = '') =>
     const link = yield* select(selectInitialRoute);
     if (!link || !(yield* select(selectAppLoaded)) || !(yield* select(selectIsInFront))) return;
     yield* put(clearInitialRoute());
-    // Only now: until then a restart of the code finds it again.
+    // Only now, so that the link is found again if the code restarts before this.
     links.forgetInitialLink?.();
     LinkingService.linkRoute(link + mark);
   };
@@ -37,7 +37,7 @@ function* followAfterSignIn$() {
   // The link that has opened the app goes first.
   yield* call(untilNavigatorMounted);
   yield* untilMoved$(() => currentScreen() === 'Map');
-  // Without the rider's record the map would send them here again, without end.
+  // As long as details are missing, the map would lead back here, again and again.
   if (yield* select(isKeptByProfile)) return;
   const link = keptLink();
   if (!link) return;
@@ -48,7 +48,7 @@ function* followAfterSignIn$() {
   if (!isForMap || (yield* select(selectIsMapIdle))) yield* put(setInitialRoute(link));
 }
 
-/** A press on another vehicle replaces the kept one. */
+/** Drops the kept link to a vehicle when the rider presses another one. */
 function* forgetOtherVehicle$({ payload }: ReturnType<typeof getTermsAndConditionsByVehicle>) {
   const { params } = parseLink(keptLink() ?? '');
   if ((!params.vehicleCode && !params.vehicleId) || !('vehicleId' in payload)) return;
@@ -56,7 +56,7 @@ function* forgetOtherVehicle$({ payload }: ReturnType<typeof getTermsAndConditio
   if (chosen && !isNamedBy(params)(chosen)) keepLink(undefined);
 }
 
-/** A session that ends so soon after a link was followed has hardly shown its screen. */
+/** If the session ends this soon after a link was followed, the rider has hardly seen the link's screen. */
 const LONGEST_FOLLOWING = MINUTE;
 
 let newest = { link: '', at: 0 };
@@ -72,7 +72,7 @@ export function* waitingLinkSagas() {
   yield* latest(redirectionDone, followAfterSignIn$);
   yield* every(getTermsAndConditionsByVehicle, forgetOtherVehicle$);
   yield* every(logoutUser, function* ({ payload }: ReturnType<typeof logoutUser>) {
-    // The next rider has not followed it.
+    // It is not for the next rider.
     keepLink(undefined);
     const isFresh = Date.now() - newest.at < LONGEST_FOLLOWING;
     if (payload === 'ended' && isFresh) yield* put(setInitialRoute(newest.link));

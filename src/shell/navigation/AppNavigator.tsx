@@ -42,8 +42,8 @@ function BesideMenu({ navigation, children }: BesideMenuProps) {
 }
 
 /**
- * Lets the browser's Back button step through the screens. Their parameters stay out of the address,
- * and links go their own way (`LinkingService`).
+ * Lets the browser's Back button step through the screens. Their parameters stay out of the address, and links are
+ * handled by `LinkingService`.
  */
 const history: LinkingOptions<ParamList> | undefined = links.presentPath && {
   enabled: true,
@@ -87,7 +87,7 @@ export function AppNavigator() {
         drawerContent={({ navigation }) => <Profile navigation={navigation} />}
         screenOptions={{
           headerShown: false,
-          // Without an account there is none to show.
+          // The drawer shows the rider's account, so it stays closed for signed-out riders.
           swipeEnabled: isRiderSignedIn,
           drawerType: 'slide',
           overlayColor: 'transparent',
@@ -102,7 +102,7 @@ export function AppNavigator() {
         )}
       </Drawer.Navigator>
       {isEntering && <Entering />}
-      {/* Over every screen: terms may be asked for anywhere. */}
+      {/* Over every screen, because the rider may have to accept terms anywhere. */}
       {hasTerms && <TermsDialog />}
     </NavigationContainer>
   );

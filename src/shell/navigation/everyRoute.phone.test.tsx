@@ -10,7 +10,7 @@ import { faults, listen, visitAll } from './walk.fixture';
 
 jest.mock('@/platform/map', () => require('@/platform/map/mock'));
 
-test('every route opens without an error, a warning, a text that is none or cut, or a field behind the keyboard', async () => {
+test('every route opens without errors, warnings, missing or cut texts, or fields behind the keyboard', async () => {
   listen();
   const { world, close } = await startBackend({ tenant: 'harbour' });
   world.use(createTutorials).replace([]);

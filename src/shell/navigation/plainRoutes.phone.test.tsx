@@ -7,7 +7,7 @@ import { faults, listen, visitAll } from './walk.fixture';
 
 jest.mock('@/platform/map', () => require('@/platform/map/mock'));
 
-test('every route opens for a rider whose backend says as little as it may', async () => {
+test('every route opens with a backend that sends only what it must', async () => {
   listen();
   const { world, close } = await startBackend({ tenant: 'plain' });
   await mountApp();

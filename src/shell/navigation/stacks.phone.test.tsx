@@ -28,7 +28,7 @@ test('signed-out riders find a way back from every page', async () => {
   expect(begunHere()).toBe('signIn');
 });
 
-test('a screen hands no touch on while it slides in', async () => {
+test('a screen ignores touches while it slides in', async () => {
   const openSettings = jest.spyOn(links, 'openSettings').mockResolvedValue();
   await render(
     <Provider store={configureStore({ reducer: { auth: authReducer } })}>
@@ -44,7 +44,7 @@ test('a screen hands no touch on while it slides in', async () => {
   expect(openSettings).toHaveBeenCalledTimes(1);
 });
 
-test('clock and battery can be read on the ground of each screen', async () => {
+test('clock and battery can be read on the background of each screen', async () => {
   const app = (dark: boolean) => (
     <Provider store={configureStore({ reducer: { auth: authReducer } })}>
       <NavigationContainer ref={navigationRef} theme={{ ...DefaultTheme, dark }}>

@@ -46,7 +46,7 @@ import { WebViewFrame, webViewFrameNavigationOptions } from '../help/WebViewFram
 import { MapHome } from '../MapHome';
 import { Debug, debugNavigationOptions } from '../tenant/Debug';
 
-/** Reached signed in or not. Both stacks start at their first screen. */
+/** For riders who are signed in and for those who are not. Both stacks start with the first of these screens. */
 const commonRoutes: Routes<CommonRouteName> = {
   Map: () => ({ component: MapHome, options: mapNavigationOptions }),
   PermissionManagement: () => ({
@@ -63,7 +63,7 @@ const signedOutRoutes: Routes<CommonRouteName | SignedOutRouteName> = {
   ...signInRoutes,
 };
 
-/** Each domain lists its screens in its own `routes.ts`. A name without a screen fails here. */
+/** Each domain lists its screens in its own `routes.ts`. If a route has no screen, this doesn't compile. */
 const signedInRoutes: Routes<CommonRouteName | SignedInRouteName> = {
   ...commonRoutes,
   FAQ: () => ({ component: FAQ, options: FAQNavigationOptions }),
@@ -114,13 +114,13 @@ const screenLayout = ({ children }: PropsWithChildren) => <Layout>{children}</La
 
 const styles = StyleSheet.create({ screen: { flex: 1 } });
 
-/** Headers begin empty: a screen's own options fill them. Clock and battery are readable on the screens' ground. */
+/** Headers are empty until a screen's options fill them. Clock and battery are readable on the screens' background. */
 const bare = ({ theme }: { theme: ReactNavigation.Theme }): NativeStackNavigationOptions => ({
   headerTitleAlign: 'center',
   headerTitle: '',
   headerLeft: () => null,
   headerBackVisible: false,
-  // iOS would lay glass behind each button and its margins.
+  // Otherwise iOS draws a glass background behind each button and its margins.
   headerLeftBackgroundVisible: false,
   headerRightBackgroundVisible: false,
   statusBarStyle: theme.dark ? 'light' : 'dark',

@@ -33,15 +33,15 @@ type Params<Name extends RouteName> = undefined extends ParamList[Name]
   : { params: (world: World) => ParamList[Name] };
 
 type Visit<Name extends RouteName> = {
-  /** A text or a control's name that is there once the screen has what it loads. */
+  /** A text or a control's name that shows once the screen has loaded its data. */
   shows: string | RegExp;
 } & (
   | (Params<Name> & {
-      /** Brings about what the screen reads from the store. */
+      /** Prepares what the screen reads from the store. */
       before?(world: World): Promise<unknown>;
       reach?: undefined;
     })
-  // The steps of a flow are reached as a rider does, each from the row above.
+  // Steps of a flow are reached as a rider would, each from the screen of the row above.
   | { reach(world: World): Promise<unknown> }
 );
 
@@ -227,13 +227,13 @@ export const signedIn: Visits<Exclude<RouteName, SignedOutRouteName>> = {
   AddAdditions: { reach: () => press('Next'), shows: 'Child seat' },
   InfoSection: { reach: () => press('Next'), shows: 'Total:' },
 
-  // Late, since showing it begins a ride.
+  // Near the end, because opening it begins a ride.
   BookingUnplugCharger: {
     params: (world) => ({ nextScreens: [], bookingId: addBookings(world, vera(world))[0].id }),
     shows: 'Unplug the Charger',
   },
 
-  // Last, since whoever owes money neither rides nor books.
+  // Last, because a rider who owes money can neither ride nor book.
   Invoices: {
     async before(world) {
       const due = { title: 'Ride', amountInCents: 410, isPaid: false };

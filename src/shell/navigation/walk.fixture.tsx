@@ -16,10 +16,10 @@ import type { Visits } from './visits.fixture';
 const TEXT_KEY = `\\b(${Object.keys(englishTranslations).join('|')})\\.\\w`;
 const NO_TEXT = new RegExp(`${TEXT_KEY}|undefined|\\bnull\\b|NaN|Invalid Date|\\[object |\\{\\{`);
 
-/** They are opened with what a plain backend doesn't have. */
+/** Routes that need data which a plain backend doesn't have. */
 const NOT_PLAIN: RouteName[] = ['CreditCardDetails', 'RidePassPlan', 'RidePassSummary'];
 
-/** What a screen reader says, and what stands in a field. */
+/** Properties with texts that a screen reader says or a field shows. */
 const TOLD = ['accessibilityLabel', 'aria-label', 'accessibilityHint', 'placeholder', 'value'];
 
 type Element = NonNullable<typeof screen.root>;
@@ -45,12 +45,12 @@ const inFront = (node: Element | string): Element[] =>
 const takesTyping = ({ type, props }: Element) =>
   type === 'TextInput' || (props.originWhitelist && !avoidsKeyboard);
 
-/** Most rows have a fixed height: a larger text size of the phone's would cut their words. */
+/** Most rows have a fixed height, so a text that grows with the phone's text size would be cut. */
 const growsWithPhone = ({ type, props, children }: Element) =>
   (type === 'TextInput' || (type === 'Text' && children.join('') !== '')) &&
   props.allowFontScaling !== false;
 
-/** No phone shrinks the app for its keyboard: a screen on which one types must move something itself. */
+/** Phones don't shrink the app when the keyboard opens, so a screen with a field must make room itself. */
 async function givesWayToKeyboard() {
   const styles = () => JSON.stringify(inFront(screen.root ?? '').map(({ props }) => props.style));
   const before = styles();
@@ -69,7 +69,7 @@ let visited = 'the start';
 const note = (...said: unknown[]) =>
   void faults.push(`${visited}: ${format(...said).slice(0, 600)}`);
 
-/** Opens each route and looks for what no rider should see. A plain backend has nothing of what a visit `shows`. */
+/** Opens each route and looks for what no rider should see. With a plain backend, `shows` is not checked. */
 export async function visitAll<Names extends RouteName>(visits: Visits<Names>, world: World) {
   const { isPlain } = world.tenant;
   for (const route of Object.keys(visits) as Names[]) {
@@ -99,10 +99,10 @@ export async function visitAll<Names extends RouteName>(visits: Visits<Names>, w
   }
 }
 
-/** The card sheet's mock takes a card that no backend lists: the rider hears of it half a minute later, wherever they are. */
+/** The card from the card sheet's mock never reaches the backend's list, so this alert comes half a minute later. */
 const LATE_WORD = 'Payment source added';
 
-/** Whatever the app complains of counts as a fault of the route that is open. */
+/** Errors, warnings and alerts count as faults of the route that is open. */
 export function listen() {
   jest.spyOn(console, 'error').mockImplementation(note);
   jest.spyOn(console, 'warn').mockImplementation(note);

@@ -17,8 +17,8 @@ import { Icon } from '@/ui/icons/Icon';
 import { styles } from './styles';
 
 /**
- * A request of a ride got no answer in time: nobody knows whether it has worked. The notice goes with the next refresh
- * that is answered.
+ * Shown when a request about a ride got no answer in time, so that nobody knows whether it has worked. The notice goes
+ * once a refresh of the ride is answered.
  */
 export function NetworkTimeout() {
   const hasTimedOut = useSelector(({ auth }) => auth.networkRequestError.error);
@@ -35,7 +35,7 @@ function Notice() {
     <>
       <Sheet
         isOpen
-        // Half of a small screen would cut off the last button.
+        // On a small screen, half of the height would cut off the last button.
         stops={[Math.max(0.5 * height, 350)]}
         style={s.sheet}
         onHeight={reportHeight}
@@ -55,7 +55,7 @@ function Notice() {
             <Text style={s.title}>{strings('Alert.networkTimeoutTitle')}</Text>
             <Text style={s.message}>{strings('Alert.networkTimeoutMessage')}</Text>
           </View>
-          {/* The call's buttons take their place. */}
+          {/* The buttons for the call are in the same place. */}
           <View style={isCalling && s.hidden}>
             <PressArea onPress={launch.restart} hitSlop={2} style={[s.button, s.sheetButton]}>
               <Text style={s.buttonText}>{strings('Alert.reload')}</Text>

@@ -12,7 +12,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { styles } from './styles';
 
-/** Tunnels and changes of network are shorter. */
+/** In milliseconds. Short tunnels and a change of network take less. */
 const PATIENCE = 5000;
 
 /** Covers the map while the phone is offline. */

@@ -7,7 +7,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 const SHEET_CORNER = 15;
 const CALL_CORNER = 9;
 
-/** In the built-in colours: these notices are the app's, not the tenant's. */
+/** These notices have the built-in colours, not the tenant's. */
 export const styles = createStyles((colors) => ({
   title: { ...textStyles.title, fontWeight: '600', textAlign: 'center', color: colors.BLACK_100 },
   message: {
@@ -52,7 +52,7 @@ export const styles = createStyles((colors) => ({
     flex: 1,
     justifyContent: 'flex-end',
     alignItems: 'center',
-    // On a small phone the buttons would lie on the sheet's message.
+    // On a small phone, more room would push the buttons over the sheet's message.
     paddingBottom: isLowScreen ? 16 : 0.1 * height,
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
@@ -70,7 +70,7 @@ export const styles = createStyles((colors) => ({
 
   banner: {
     position: 'absolute',
-    // A small phone has too little room above that line.
+    // On a small phone, the part above 86 % of the height is too low for the banner.
     bottom: Math.min(0.86 * height, height - 96),
     width: '100%',
     alignItems: 'center',

@@ -44,7 +44,7 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
   yield* call(getRequiredDataForUser$);
   yield* call(setupZendesk$);
   yield* redirection$(AFTER_SIGN_IN);
-  // A partner's link is taken up again only after a sign-in by phone; kept, it would open every gate.
+  // Only a sign-in by phone goes on with a partner's link. Kept here, its token would let the rider pass every gate.
   yield* put(clearTavikDeeplinkData());
 }
 
@@ -56,7 +56,7 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
     wish: ['sign-up', email],
     send: (key) => signUpCustomerApi({ data, ...generateSignatureHash(email) }, key),
     expect: accepted,
-    // After a lost answer a second try would be refused: the address is taken, by this rider.
+    // If only the answer was lost, a second try would be refused, because the rider has taken the address already.
     settle: async () =>
       !(await isOffline(false)) && accepted(await signInAuthApi({ email, password })),
     fail: signUpCustomerFail,
@@ -65,7 +65,7 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
   yield* put(signUpCustomerSuccess({ email }));
   yield* put(newUserEvent({ type: 'APP_SIGNUP' }));
   yield* put(setUserNotInRoaming());
-  // Last: it is a way in of its own and ends this workflow.
+  // Last, because a new way of signing in ends this workflow.
   yield* put(loginUser({ email, password }));
 }
 
@@ -85,7 +85,7 @@ export function* forgotPasswordUser$(action: ReturnType<typeof forgotPasswordUse
   yield* race([call(sendResetMail$, action), take(forgotPasswordUser)]);
 }
 
-/** The action has reset the slices; this clears the device and the services. */
+/** The reducers have reset the state at the same action. This clears the device and the services. */
 export function* logoutUser$() {
   yield* call(clearAuthConfigStorage);
   setReportedRider();

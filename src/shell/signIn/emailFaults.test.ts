@@ -42,14 +42,14 @@ testFaults(app, {
   },
 });
 
-test('a refused sign-up sends the password nowhere else', async () => {
+test('after a refused sign-up, the password is not tried for a sign-in', async () => {
   app.store.dispatch(signUpCustomer({ ...signedOut(), branchId: 2 }));
   await pass(5000);
   expect(dismissAlerts()).toEqual([expect.stringContaining('already has an account')]);
   expect([isSignedIn(), app.world.record.list({ path: '/sign-in-email' })]).toEqual([false, []]);
 });
 
-test('whoever signs up again and again on a broken backend is let in once it works', async () => {
+test('a rider who keeps trying to sign up on a broken backend gets in once it works', async () => {
   const form = signedOut(true);
   app.world.answers.arrange({
     path: '/customers',
@@ -66,7 +66,7 @@ test('whoever signs up again and again on a broken backend is let in once it wor
   expect(isSignedIn()).toBe(true);
 });
 
-test('nobody waits without a word for a sign-up that fails', async () => {
+test('a failed sign-up is reported within seconds', async () => {
   const form = signedOut(true);
   for (const path of ['/customers', '/sign-in-email']) {
     app.world.answers.arrange({ path, method: 'POST', status: 500, body: '', times: 0 });
@@ -77,7 +77,7 @@ test('nobody waits without a word for a sign-up that fails', async () => {
   expect(app.store.getState().auth.signUpCustomer.inProgress).toBe(false);
 });
 
-test('a corrected address gets its mail at once, and is the only one that is told of', async () => {
+test('a corrected address gets its mail at once, and only that mail is reported', async () => {
   const { email } = signedOut();
   const before = app.world.outbox.messages(email).length;
   app.world.answers.arrange({ path: '/customers/reset/*', delay: 12_000 });

@@ -67,32 +67,35 @@ describe.each(waysIn)('a slow sign-in %s', (_, path, way) => {
     ['works', {}],
     ['is refused', { status: 403, body: { errorCode: 'X1', userMessage: 'Too late.' } }],
     ['is never answered', { hang: true }],
-  ])('that was given up and then %s is no matter of whoever came after', async (_, answer) => {
-    app.world.answers.arrange({
-      path,
-      method: 'POST',
-      delay: 12_000,
-      afterEffect: true,
-      ...answer,
-    });
-    await press(way(), 3000);
-    await press(actions.loginUser(credentials(1)), 4000);
-    const held = token();
-    expect([isSignedIn(), signedInAs()]).toEqual([true, credentials(1).email]);
+  ])(
+    'that was given up and then %s does not affect the rider who signed in after it',
+    async (_, answer) => {
+      app.world.answers.arrange({
+        path,
+        method: 'POST',
+        delay: 12_000,
+        afterEffect: true,
+        ...answer,
+      });
+      await press(way(), 3000);
+      await press(actions.loginUser(credentials(1)), 4000);
+      const held = token();
+      expect([isSignedIn(), signedInAs()]).toEqual([true, credentials(1).email]);
 
-    await pass(40_000);
-    expect([token(), signedInAs(), dismissAlerts()]).toEqual([held, credentials(1).email, []]);
-  });
+      await pass(40_000);
+      expect([token(), signedInAs(), dismissAlerts()]).toEqual([held, credentials(1).email, []]);
+    },
+  );
 });
 
-test('a sign-in that is left after its tokens were stored leaves none behind', async () => {
+test('a sign-in that is given up after its tokens were stored leaves none behind', async () => {
   app.world.settings.set('rental', { dockingStations: true });
   await press(actions.isSignedIn(), 5000);
   app.world.answers.arrange({ path: '/stations', service: 'stations', delay: 15_000 });
   await press(actions.loginUser(credentials(0)), 1000);
   expect([token() !== null, isSignedIn()]).toEqual([true, false]);
 
-  // The rider is back in the app: the start finds those tokens, and goes on after they have gone.
+  // The rider returns to the app. The start finds those tokens, but they are removed before it ends.
   app.world.answers.arrange({ path: '/branches/resolve', delay: 8000 });
   await press(actions.isSignedIn(), 1000);
   await press(actions.loginUser({ ...credentials(1), password: 'Wrong-1234' }), 40_000);

@@ -16,14 +16,14 @@ import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 
 type Fail = (error: unknown) => { type: string };
 
-/** A storage that fails keeps nobody from signing in or out. */
+/** Riders can sign in and out even if the storage fails. */
 export async function clearAuthConfigStorage(): Promise<void> {
   await removeTokens().catch(captureException);
 }
 
 const waysIn = new Set<string>();
 
-/** The next way to sign in. A press that comes after the rider is in does not count. */
+/** Waits until another way of signing in begins. Once the rider is signed in, presses don't count. */
 function* nextWayIn$() {
   do yield* take(({ type }: Action) => waysIn.has(type));
   while (yield* select(isAuthorized));
@@ -35,8 +35,8 @@ export function* untilNextWayIn$(step$: () => Generator) {
 }
 
 /**
- * Listens for a way to sign in. The newest one ends the one before and begins without tokens, so that nothing late
- * takes over a session.
+ * Listens for a way to sign in. The newest one ends the one before and begins without tokens, so that a late answer
+ * can't take over the session.
  */
 export function wayIn(...[pattern, way$, options]: Parameters<typeof leading>) {
   waysIn.add(pattern.type);
@@ -50,13 +50,13 @@ export function wayIn(...[pattern, way$, options]: Parameters<typeof leading>) {
   return leading(pattern, onlyWay$, options);
 }
 
-/** For failures of the device, of which no request tells the rider. */
+/** For failures of the device: unlike those of a request, they are not reported to the rider yet. */
 export function* failOnDevice$(error: unknown, action: Fail) {
   yield* put(setError({ error, action }));
   showErrorAlert();
 }
 
-/** Answers false, and the sign-in has failed, when the tokens can't be read or stored. */
+/** Stores the tokens. If that fails, the sign-in has failed, and this answers false. */
 export function* setUserTokens$(answer: SignInAnswer, fail: Fail) {
   try {
     yield* call(storeTokens, answer);
@@ -69,7 +69,7 @@ export function* setUserTokens$(answer: SignInAnswer, fail: Fail) {
 
 /** Opens the map after a sign-in by e-mail or by another service's account. */
 export function* admit$(answer: SignInAnswer) {
-  // Before the map opens: it would show vehicles that stand in docks.
+  // Before the map opens, because it would otherwise show vehicles that are in docks.
   yield* call(getShownDockingStations$);
   yield* put(loginUserSuccess(answer));
   yield* put(getAllBusinesses());

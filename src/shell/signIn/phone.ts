@@ -54,7 +54,7 @@ export function* resendCode$({ payload }: ReturnType<typeof resendCode>) {
 
 export function* signInWithPhone$({ payload }: ReturnType<typeof signInWithPhone>) {
   const answer = yield* write$({
-    // A code is good once: after a lost answer the same one still brings the tokens.
+    // A code works only once. If the answer was lost, the same request still gets the tokens.
     wish: ['code', payload],
     send: (key) => signInWithPhoneApi(payload, key),
     expect: recordOf,

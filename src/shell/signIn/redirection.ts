@@ -104,7 +104,7 @@ function* findOwed$(isAsked: boolean): Gate {
 }
 
 function* leadTo$({ route, params }: Destination) {
-  // The rider chooses anew how to pay.
+  // The rider chooses again how to pay.
   if (route === 'SignUpAllPayment') yield* put(setAsyncPaymentStatus(false));
   NavigationService.navigate(route, params);
 }
@@ -130,9 +130,9 @@ function* navigateToSignupTutorial$() {
 export const AFTER_SIGN_IN: RouteName[] = ['Map', 'Tutorial'];
 
 /**
- * Leads the rider to what the tenant still demands before riding, and else to the map; answers whether a gate has
- * opened its screen. Without `onlyFrom` they have just pressed for it. This may take its time: a rider who has gone to
- * another screen meanwhile stays there, and the map's banner leads on.
+ * Leads the rider to the next screen that the tenant demands before riding, or else to the map. Answers whether there
+ * was such a screen. Without `onlyFrom`, the rider has just asked for this. It may take a while: a rider who has gone
+ * to another screen meanwhile stays there, and can go on from the map's banner.
  */
 export function* redirection$(onlyFrom?: RouteName[]): SagaGenerator<boolean> {
   const waitingScreens = onlyFrom ?? [currentScreen()];
@@ -145,7 +145,7 @@ export function* redirection$(onlyFrom?: RouteName[]): SagaGenerator<boolean> {
     const isKnown = !token && !(yield* select(selectIsCustomerMissing));
     const owed = isKnown ? yield* findOwed$(!onlyFrom) : undefined;
 
-    // The map may have opened it by itself: the rider closes it first.
+    // The map may have opened this page by itself. The rider has to close it first.
     if (onlyFrom === AFTER_SIGN_IN) {
       yield* untilMoved$(() => currentScreen() !== 'PermissionManagement');
     }

@@ -81,7 +81,7 @@ test('signs in, and out again', async () => {
   store.dispatch(actions.logoutUser());
   const { query, rider } = await sandbox.world.record.until({ path: '/userevents' });
   expect({ type: query.type, rider }).toEqual({ type: 'APP_LOGOUT', rider: null });
-  // One entry that can't be removed keeps none of the others.
+  // If one entry can't be removed, the others still are.
   expect(entries()).toEqual([null, null, expect.anything(), null]);
 });
 
@@ -133,7 +133,7 @@ test.each(faults)('a %s answer to any later request still leads to the map', asy
   }
 });
 
-test('each saved step leads to the next that is owed, and only the last one says that it has worked', async () => {
+test('each saved step leads to the next one, and only the last one reports success', async () => {
   const { store, actions, untilOpened } = await start();
   store.dispatch(actions.loginUser(credentials(2)));
   await untilOpened('FirstAndLastName');
@@ -149,7 +149,7 @@ test('each saved step leads to the next that is owed, and only the last one says
   expect(document.body.textContent).toContain('You have edited your profile successfully');
 });
 
-test('a partner link that waits opens every gate, for this one sign-in', async () => {
+test('a partner’s link lets the rider pass every gate, but only for one sign-in', async () => {
   const { store, actions, mapActions, untilOpened } = await start();
   Object.assign(sandbox.world.riders.findByEmail(credentials(2).email)?.customer ?? {}, {
     lastName: '',
@@ -172,7 +172,7 @@ test.each([
     const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
     navigationRef.isReady = () => true;
     navigationRef.getCurrentRoute = () => ({ key: name, name });
-    // Forgotten at the very end of a sign-in.
+    // Removed at the very end of a sign-in, for which the test waits.
     store.dispatch(mapActions.setTavikDeeplinkData({ token: null, vehicleId: '7' }));
     store.dispatch(actions.loginUser(credentials(2)));
     await untilState(store, ({ auth }) => auth.isAuthorized);
@@ -182,7 +182,7 @@ test.each([
   },
 );
 
-test('the tutorial for new riders stands before the map, once', async () => {
+test('new riders see their tutorial before the map, once', async () => {
   const tutorials = sandbox.world.use(createTutorials);
   const before = tutorials.list();
   const slides = [{ title: 'Good to have you', description: '' }];

@@ -31,7 +31,7 @@ test.each([
   ['a failure of the backend', { status: 500, body: '' }],
   ['a garbled answer', { garbled: true }],
   ['a broken connection', { drop: true }],
-])('%s is no reason to sign up', async (_, fault) => {
+])('%s creates no account', async (_, fault) => {
   choose('GOOGLE', newcomer);
   app.world.answers.arrange({ path: '/social-login', ...fault });
   await press(loginGoogle());
@@ -39,14 +39,14 @@ test.each([
   expect(dismissAlerts()).toHaveLength(1);
 });
 
-test('a token that sign-in and sign-up both refuse is told of once', async () => {
+test('a token that both sign-in and sign-up refuse is reported once', async () => {
   kitAnswers({ token: 'forged' });
   await press(loginGoogle());
   expect(sent('/customers/social-sign-up')).toHaveLength(1);
   expect(dismissAlerts()).toEqual([expect.stringContaining('token is not valid')]);
 });
 
-test('an address that has another account is never joined to it', async () => {
+test('a Google account is not joined to an existing account with the same e-mail address', async () => {
   choose('GOOGLE', 'mia@velmora.example');
   await press(loginGoogle());
   expect(isSignedIn()).toBe(false);
@@ -56,18 +56,21 @@ test('an address that has another account is never joined to it', async () => {
 test.each([
   [{ firstName: 'Ada' }, [{ firstName: 'Ada' }]],
   [{}, []],
-])('of a new Apple rider only %j is sent, and nothing next time', async (person, bodies) => {
-  kitAnswers({ token: accounts().signIn({ type: 'APPLE', email: newcomer }).token, person });
-  await press(loginApple());
-  expect(sent('/customers', 'PATCH').map(({ body }) => body)).toEqual(bodies);
-  expect(localStorage.getItem('lastUsedLoginOption')).toBe('APPLE');
+])(
+  'the name that Apple gives for a new rider (%j) is saved, and only once',
+  async (person, bodies) => {
+    kitAnswers({ token: accounts().signIn({ type: 'APPLE', email: newcomer }).token, person });
+    await press(loginApple());
+    expect(sent('/customers', 'PATCH').map(({ body }) => body)).toEqual(bodies);
+    expect(localStorage.getItem('lastUsedLoginOption')).toBe('APPLE');
 
-  signOut();
-  await press(loginApple());
-  expect([signedInAs(), sent('/customers', 'PATCH')]).toEqual([newcomer, []]);
-});
+    signOut();
+    await press(loginApple());
+    expect([signedInAs(), sent('/customers', 'PATCH')]).toEqual([newcomer, []]);
+  },
+);
 
-test('a dialog takes as long as the rider does; one that was left for another counts no more', async () => {
+test('a dialog may stay open for minutes, but no longer counts once the rider has opened another', async () => {
   const leaveOpen = () => {
     let answer = (_: SocialAnswer) => {};
     kitAnswers(new Promise((resolve) => (answer = resolve)));
@@ -86,7 +89,7 @@ test('a dialog takes as long as the rider does; one that was left for another co
   expect([signedInAs(), dismissAlerts()]).toEqual([newcomer, []]);
 });
 
-test('a dialog that was taken for closed answers after all: unless the rider has gone on, that is who they are', async () => {
+test('a late answer after "cancelled" signs the rider in, unless they have tried another way', async () => {
   const closeSilently = async (begin: { type: string }) => {
     kitAnswers('cancelled');
     await press(begin, 1000);
@@ -102,7 +105,7 @@ test('a dialog that was taken for closed answers after all: unless the rider has
   expect([signedInAs(), dismissAlerts()]).toEqual([newcomer, []]);
 });
 
-test('a sign-up that arrives late does not replace whoever came in meanwhile', async () => {
+test('a late sign-up does not replace the rider who has signed in meanwhile', async () => {
   choose('GOOGLE', newcomer);
   app.world.answers.arrange({ path: '/customers/social-sign-up', delay: 36_000 });
   await press(loginGoogle(), 26_000);
@@ -111,7 +114,7 @@ test('a sign-up that arrives late does not replace whoever came in meanwhile', a
   expect(signedInAs()).toBe('zeno@velmora.example');
 });
 
-test('a kit that fails is told of, one that is cancelled is not; both leave the way free', async () => {
+test('a failing kit is reported, a cancelled one is not, and the rider can try again after both', async () => {
   kitAnswers('cancelled');
   await press(loginGoogle(), 1000);
   expect(dismissAlerts()).toEqual([]);
@@ -123,7 +126,7 @@ test('a kit that fails is told of, one that is cancelled is not; both leave the 
   expect(isSignedIn()).toBe(true);
 });
 
-test("what a return to the app asked for nobody does not undo the rider's roaming", async () => {
+test("an answer that was requested while signed out does not undo the rider's roaming", async () => {
   Object.assign(app.world.riders.findByEmail('greta@velmora.example') ?? {}, { homeBranchId: 3 });
   app.world.answers.arrange({ path: '/branches/resolve', delay: 19_000, afterEffect: true });
   app.store.dispatch(appReturned());

@@ -48,7 +48,7 @@ function* orFail$(way$: () => Generator) {
 /** Makes the account and signs in to it, which also shows whether a sign-up without an answer has worked. */
 function* signUp$(form: SocialSignIn) {
   const branchId = yield* select(selectClosestBranchId);
-  // The rider has read why the sign-in was refused; a second alert would say no more.
+  // If an alert already tells why the sign-in was refused, a second one would say nothing new.
   const isTold = yield* select(({ auth }) => auth.isAlertOpen);
   const signedUp = yield* write$({
     send: () => signUpSocialApi({ ...form, branchId }),
@@ -63,7 +63,7 @@ function* signUp$(form: SocialSignIn) {
   return yield* write$({ send: () => loginSocialApi(form), expect: recordOf, fail: loginUserFail });
 }
 
-/** Not awaited by the rider: a name that doesn't arrive is asked for by its step, if the tenant needs it. */
+/** Saves the name from the provider. If that fails, no alert is needed: a registration step asks for the name. */
 function* nameNewRider$(person: CustomerChanges) {
   if (Object.keys(person).length === 0) return;
   const outcome = yield* request$({ send: () => editCustomerApi(person), expect: accepted });
@@ -104,7 +104,7 @@ function* loginWithKit$(socialLoginType: SocialProvider) {
   const answer = yield* call(socialSignIn.signIn, socialLoginType, options);
   if (answer !== 'cancelled') return yield* enterWith$(answer, socialLoginType);
   yield* put(socialLoginCancelled());
-  // The kit may have answered "cancelled" too early: a token that comes late counts until the rider's next way in.
+  // The kit may have answered "cancelled" too early. A late token counts until the rider tries another way in.
   yield* spawn(untilNextWayIn$, () =>
     orFail$(function* () {
       yield* enterWith$(yield* take(late), socialLoginType);

@@ -5,7 +5,7 @@ import { loginZel, logoutUser } from '@/signin/store/actions';
 import { setUpApp } from '@/testing/app';
 import { createSocialAccounts } from '../../../sandbox/signin/socialAccounts';
 
-/** The signed-out app, with kits whose answer the test sets. Its file mocks "@/platform/socialSignIn". */
+/** The signed-out app, with kits whose answers the test sets. The test's file must mock "@/platform/socialSignIn". */
 export function setUpWaysIn() {
   const app = setUpApp({ rider: false });
   const opened: string[] = [];
@@ -22,12 +22,12 @@ export function setUpWaysIn() {
 
   return {
     app,
-    /** The screens that were asked for since `signOut`. */
+    /** The screens that were opened since `signOut`. */
     opened,
     accounts,
     isSignedIn,
     kitAnswers,
-    /** Answers with a number and an address that nobody has. */
+    /** Signs out, and answers with an unused phone number and e-mail address. */
     signOut() {
       if (isSignedIn()) app.store.dispatch(logoutUser());
       opened.length = 0;

@@ -34,7 +34,7 @@ const hasTokenIfIn = ({ auth }: RootState) =>
 const knowsName = ({ auth }: RootState, who: Newcomer) =>
   auth.getCustomer.customer.firstName === firstNameOf(who);
 
-/** A newcomer, after what `prepare` does for them. */
+/** A new rider, for whom `prepare` has run. */
 const newcomer = (prepare?: (who: Newcomer) => unknown) => async () => {
   const who = signOut();
   await prepare?.(who);
@@ -50,7 +50,7 @@ testFaults<Newcomer>(app, {
     request: CODE_REQUEST,
     press: ({ phone }) => createSignInWithPhone({ phoneNumber: phone, branchId: 2 }),
     count: messagesTo,
-    // After a lost answer the backend refuses another code, and that leads on as well.
+    // If the answer was lost, the backend refuses to send another code, which also leads to the code screen.
     agrees: (_, who) => Number(opened.includes('VerificationCode')) === messagesTo(who),
     mayRepeat: true,
   },
@@ -68,7 +68,7 @@ testFaults<Newcomer>(app, {
     before: newcomer(sendCode),
     request: { path: '/sign-in-phone-number' },
     press(who) {
-      // After a garbled answer the code is spent: the rider asks for another.
+      // After a garbled answer the code is used up, so the rider asks for another.
       if (accountsOf(who).length > 0) sendCode(who);
       return signInWithPhone(who.phone, app.world.outbox.last(who.phone)?.code ?? '');
     },
@@ -102,7 +102,7 @@ testFaults<Newcomer>(app, {
   "Apple's name": {
     before: newcomer(({ email }) => choose('APPLE', email)),
     request: PATCH,
-    // The sign-in goes on without it, and the step asks for the name.
+    // The sign-in goes on without the name, and a registration step asks for it.
     press: () => (isSignedIn() ? editCustomer({ firstName: 'Ada' }) : loginApple()),
     isTold: () => opened.includes('FirstAndLastName'),
     count: (who) => firstNameOf(who) === 'Ada',

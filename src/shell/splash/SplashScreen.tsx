@@ -33,7 +33,7 @@ function SplashPicture() {
   );
 }
 
-/** Then the map is shown all the same: the rider may have a ride to end. */
+/** In milliseconds. After that the map shows in any case, because the rider may have a ride to end. */
 const LONGEST_ENTERING = 5000;
 
 /** Covers the map after a sign-in, until it is known whether the rider stays there. */
@@ -53,7 +53,7 @@ export function Entering() {
 
 /** The text that says what keeps the app from starting. */
 async function findObstacle() {
-  // Some Android phones can't tell whether they are online: then the services' answers decide.
+  // Some Android phones can't tell whether they are online. Then it depends on whether the services answer.
   if (await isOffline(false)) return 'Alert.internet';
   return (await network.getTenantInfo()) ? undefined : 'Alert.ridersEnjoyingService';
 }
@@ -64,7 +64,7 @@ async function findObstacle() {
  */
 export function SplashScreen() {
   const dispatch = useDispatch();
-  // Idle before the first screen: the session has ended on the way, and with it the start.
+  // True at first, and again if the session ends during the start: then the start has to begin again.
   const isIdle = useSelector(selectIsStartIdle);
 
   useEffect(() => {

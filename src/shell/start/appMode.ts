@@ -4,7 +4,7 @@ import { selectBooking } from '@/core/settings/selectors';
 import { setModeApp } from '@/map/store/actions';
 import { selectHasMode } from '@/map/store/selectors';
 
-/** The map opens in the tenant's default mode, or in the one that it has. */
+/** Chooses the tenant's default mode for the map, or the other one if the tenant has only that. */
 export function* chooseAppMode$() {
   const { properties } = yield* select(selectBooking);
   const state = yield* select();

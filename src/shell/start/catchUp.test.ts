@@ -20,9 +20,9 @@ const ONCE = [
   '/customers',
 ];
 
-/** The next launch, with the stored token; the texts on the device have run out. */
+/** Launches the app again, with the stored token but outdated texts, and with this fault in every answer. */
 async function launchWhereAll(fault: Partial<ArrangedAnswer>) {
-  // What the sign-in still asks for is answered.
+  // Lets the requests of the sign-in end.
   await pass(3000);
   localStorage.removeItem(LOCALE_TS);
   for (const path of ['/*', '/*/*']) {
@@ -34,14 +34,14 @@ async function launchWhereAll(fault: Partial<ArrangedAnswer>) {
   return store;
 }
 
-test('a return to the app leaves a rider who is setting their own pin at it', async () => {
+test('a return to the app does not interrupt a rider who is setting their own pin', async () => {
   app.store.dispatch(map.setModeApp(CUSTOM_LOCATION));
   app.store.dispatch(isSignedIn());
   await pass(10_000);
   expect(selectChosenMode(app.store.getState())).toBe(CUSTOM_LOCATION);
 });
 
-test('requests that each take all their time do not add up before the first screen', async () => {
+test('the first screen opens in time, even if no request is answered', async () => {
   const store = await launchWhereAll({ hang: true });
   await pass(27_000);
   expect(store.getState().auth).toMatchObject({ appLoaded: true, isAuthorized: true });
@@ -51,7 +51,7 @@ test('requests that each take all their time do not add up before the first scre
 });
 
 test.each(['/branches/resolve', '/vehicles', '/customers', '/balances'])(
-  'one silent request, of %s, holds up nobody who wants to end a ride',
+  'the first screen opens sooner if only %s is not answered',
   async (path) => {
     app.world.answers.arrange({ path, hang: true });
     const store = (require('../store') as typeof import('../store')).configureStore();
@@ -62,7 +62,7 @@ test.each(['/branches/resolve', '/vehicles', '/customers', '/balances'])(
   },
 );
 
-test('whoever comes back while the start still loads can rent: somebody asks who pays', async () => {
+test('who pays is known even if the rider returns to the app while the start still loads', async () => {
   const { answers } = app.world;
   answers.arrange({ path: '/settings', delay: 1 });
   answers.arrange({ path: '/settings', delay: 9000 });
@@ -75,7 +75,7 @@ test('whoever comes back while the start still loads can rent: somebody asks who
   expect(selectIsPayerUnknown(store.getState())).toBe(false);
 });
 
-test('a rider whom the storage names too late is signed in when they come back, with their record', async () => {
+test('a rider whose token can’t be read at the start is signed in at the next return', async () => {
   const { secureStorage } = require('@/platform/storage') as typeof import('@/platform/storage');
   const silent = jest.spyOn(secureStorage, 'getItem').mockRejectedValue(new Error('No answer'));
   const store = (require('../store') as typeof import('../store')).configureStore();
@@ -90,7 +90,7 @@ test('a rider whom the storage names too late is signed in when they come back, 
   expect([isAuthorized, record.isLoaded]).toEqual([true, true]);
 });
 
-test('settings that keep failing leave a rider at the stations who picks up their booking there', async () => {
+test('while the settings keep failing, the map stays in the station mode', async () => {
   const { answers, record } = app.world;
   const store = await launchWhereAll({ drop: true });
   await pass(10_000);
@@ -107,8 +107,8 @@ test('settings that keep failing leave a rider at the stations who picks up thei
 
 test.each([
   ['no answer', { drop: true }, true],
-  ['an answer that is a fault', { status: 500, body: '' }, false],
-])('%s for a list: asked for again with the next vehicles %s', async (_, fault, isAgain) => {
+  ['an error', { status: 500, body: '' }, false],
+])('%s for the balances: they load again with the next vehicles: %s', async (_, fault, isAgain) => {
   const { answers, record } = app.world;
   const isAsked = async (time: number) => {
     record.clear();
@@ -124,7 +124,7 @@ test.each([
   dismissAlerts();
 });
 
-test('settings that only the first try has missed still choose the mode of the map', async () => {
+test('settings that load only at the second try still decide the map’s mode', async () => {
   const { answers, record, settings } = app.world;
   settings.set('booking', { booking: true, properties: { default: STATION_BASED } });
   await pass(3000);
@@ -138,7 +138,7 @@ test('settings that only the first try has missed still choose the mode of the m
   dismissAlerts();
 });
 
-test('what a start in a tunnel has missed comes with the next poll, and with no later one', async () => {
+test('what a start in a tunnel could not load comes with the next poll, and only once', async () => {
   const { world, rider } = app;
   const asked = () => ONCE.filter((path) => world.record.list({ path }).length > 0);
   world.settings.set('theme.colors.main', { primary: '#123456' });
@@ -167,7 +167,7 @@ test('what a start in a tunnel has missed comes with the next poll, and with no 
   dismissAlerts();
 });
 
-test('signed out, a bad line brings no notice about a ride: no answer would take it away', async () => {
+test('while signed out, lost requests show no notice about a ride', async () => {
   const { store, world } = app;
   store.dispatch(logoutUser());
   store.dispatch(isSignedIn({ firstOpen: true }));

@@ -16,7 +16,8 @@ const isSilence = (action: object) =>
   setError.match(action) && (!action.payload.error || action.payload.error instanceof NotSent);
 
 /**
- * After silence, the next list of vehicles shows that the line is back: everything is loaded as at a return to the app.
+ * After a request without an answer, the next list of vehicles shows that the connection is back. Then everything is
+ * loaded as at a return to the app.
  */
 function* reloadAfterSilence$() {
   // Silence during the pause counts for the next round.
@@ -36,7 +37,7 @@ function* reloadAfterSilence$() {
   }
 }
 
-/** Without settings the map has opened in no mode. */
+/** Without the settings, the map may have opened in another mode than the tenant's default. */
 function* chooseMissedMode$() {
   yield* take(getAppSettingsByKeySuccess);
   if ((yield* select(selectChosenMode)) === FREE_FLOATING) yield* chooseAppMode$();

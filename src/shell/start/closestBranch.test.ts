@@ -1,9 +1,9 @@
 import { moveTo, pass, setUpApp } from '@/testing/app';
 
-// It sells passes.
+// This tenant sells passes.
 const app = setUpApp({ tenant: 'harbour' });
 
-/** What was asked of that branch. */
+/** The paths that were requested for that branch. */
 async function askedAfterMoveTo(id: number) {
   app.world.record.clear();
   app.store.dispatch(moveTo(id));
@@ -12,7 +12,7 @@ async function askedAfterMoveTo(id: number) {
   return [...new Set(asked.map(({ path }) => path))].sort();
 }
 
-test('what hangs on the closest branch comes with each new one, and once', async () => {
+test('data that depends on the closest branch loads once for each new one', async () => {
   const all = ['/balances', '/packages', '/promotions', '/vehicles/categories'];
   expect(await askedAfterMoveTo(3)).toEqual(all);
   expect(await askedAfterMoveTo(3)).toEqual([]);

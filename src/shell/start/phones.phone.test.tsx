@@ -12,7 +12,7 @@ afterAll(() => sandbox.close());
 
 const arrive = (path: string) => jest.requireMock('expo-linking').arrive(`${sandbox.url}/${path}`);
 
-/** The app's code starts afresh, as after `launch.restart`; the native side stays. */
+/** Starts the app's code again, as `launch.restart` does. The native side keeps running. */
 function launch() {
   restartCode();
   const { configureStore }: typeof import('../store') = require('../store');
@@ -26,7 +26,7 @@ function launch() {
   return {
     store,
     routed: () => route.mock.calls.map(([link]) => link?.replace(`${sandbox.url}/`, '')),
-    /** What the splash screen asks for, and each return to the front. */
+    /** Starts the app as the splash screen does, and waits until that is done. */
     async check() {
       store.dispatch(isSignedIn({ firstOpen: true }));
       await untilState(store, ({ auth }) => auth.isInitialIsSignedInProgress);
@@ -41,7 +41,7 @@ async function started() {
   return app;
 }
 
-test('the link that opened the app is routed once: a restart loses it only after that', async () => {
+test('the link that opened the app is followed once, even if the code restarts before that', async () => {
   arrive('wallet');
   // The language has changed: the app restarts on its splash screen.
   launch();
@@ -75,7 +75,7 @@ test('a link waits until the app is in front, and the newest counts', async () =
   expect(routed()).toEqual(['bookings']);
 });
 
-test('what another kit is called back with is left alone, and takes no link its place', async () => {
+test('a link that calls back a kit is ignored, and does not replace a waiting link', async () => {
   const app = launch();
   arrive('wallet');
   jest.requireMock('expo-linking').arrive('fb123://authorize#state=1');
@@ -83,7 +83,7 @@ test('what another kit is called back with is left alone, and takes no link its 
   expect(app.routed()).toEqual(['wallet&initialRoute']);
 });
 
-test('push: the device is made known, a notice reloads the radar, and only a secure address leads on', async () => {
+test('push: the device is registered, a notice reloads the radar, and only a secure address is followed', async () => {
   const app = await started();
   const { send } = jest.requireMock('react-native-onesignal');
   const { push } = sandbox.world;
@@ -101,11 +101,11 @@ test('push: the device is made known, a notice reloads the radar, and only a sec
   for (const launchURL of [undefined, 'http://example.org/wallet', 'tel:+43.123', secure]) {
     send('click', { notification: { launchURL } });
   }
-  // At once: an iPhone tells of no return when the notice is touched in the open app.
+  // At once, because iPhones report no return to the app when a notice is tapped while the app is open.
   expect(app.routed()).toEqual([secure]);
 });
 
-test('push: whoever refuses is asked once a launch, though Android’s question ends in a return', async () => {
+test('push: riders are asked once per launch, although Android’s dialog causes a return to the app', async () => {
   const app = launch();
   const { AppState, Platform }: typeof import('react-native') = require('react-native');
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(33);
@@ -119,13 +119,13 @@ test('push: whoever refuses is asked once a launch, though Android’s question 
   for (const state of ['background', 'active'] as const) {
     for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
   }
-  // Asked for in the same moment.
+  // This request is sent when the rider would be asked again.
   await sandbox.world.record.until({ path: '/tutorials' });
   expect(ask).toHaveBeenCalledTimes(1);
   stop();
 });
 
-test('a request brings no place of an earlier visit', async () => {
+test('requests on Android don’t send a position from an earlier visit', async () => {
   await started();
   const { Platform }: typeof import('react-native') = require('react-native');
   const { network }: typeof import('@/core/client/network') = require('@/core/client/network');

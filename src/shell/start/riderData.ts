@@ -6,7 +6,7 @@ import { selectIsPayerUnknown } from '@/profile/business/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { getCustomer$ } from '@/signin/store/workflows/customer';
 
-/** The map must know who can pay. */
+/** The rider's companies are loaded, too, because the map has to know who can pay. */
 function* getSettingsAndCompanies$() {
   yield* getAppSettingsByKey$();
   if (yield* select(selectIsPayerUnknown)) yield* put(getAllBusinesses());

@@ -72,7 +72,7 @@ test.each(faults)(
 );
 
 test.each([
-  ['of a deleted app belongs to nobody', '', false, null],
+  ['of a deleted app is removed', '', false, null],
   ['of the stored tenant stays', 'activeTenant', false, 'held'],
   ['stays where only the tenant’s answer was stored', 'tenantBasicInfo', false, 'held'],
   ['stays where no tenant can ever be stored', '', true, 'held'],
@@ -106,7 +106,7 @@ test('a demanded update keeps the splash screen', async () => {
   sandbox.world.settings.reset();
 });
 
-test('a position that takes its time does not hold the first screen', async () => {
+test('the first screen does not wait for a slow position', async () => {
   jest.doMock('@/platform/location', () => ({
     location: {
       hasPermission: async () => true,
@@ -118,7 +118,7 @@ test('a position that takes its time does not hold the first screen', async () =
   jest.dontMock('../../platform/location');
 }, 15_000);
 
-test('null switches a feature off, and brings back the usual questions to new riders', async () => {
+test('null switches a feature off, and restores the default questions to new riders', async () => {
   sandbox.world.settings.set('rental', { qr: null });
   sandbox.world.settings.set('user.requiredFields', { profile: null });
   const store = launch();

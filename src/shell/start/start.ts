@@ -100,7 +100,7 @@ function* waitFor$(
   yield* race([join(step), join(timeIsUp), isLate]);
 }
 
-/** With their ride unknown the map would offer a vehicle to a rider who is on the way. */
+/** The time limit begins only once the rides are known: without them, the map would offer a vehicle during a ride. */
 function* untilRideKnown$() {
   yield* take([getActiveRentalSuccess, getActiveRentalFail]);
   yield* delay(PATIENCE);
@@ -131,7 +131,7 @@ function* enterSignedIn$(timeIsUp: Task, firstOpen = false) {
   }
   yield* put(getRentalAdditions());
   yield* put(getCustomer());
-  // At a first start `loadRider$` brings them.
+  // At the first start, `loadRider$` has loaded them.
   if (!firstOpen) {
     if (yield* select(selectIsPayerUnknown)) yield* put(getAllBusinesses());
     yield* call(getShownDockingStations$);
@@ -167,13 +167,13 @@ function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     const mode = yield* select(selectChosenMode);
     if (!mode || (mode === FREE_FLOATING && !keepsMode)) yield* call(chooseAppMode$);
     const isRiderThere = watchRider();
-    // A storage that fails is no sign-out: the rider can sign in, or come back later.
+    // A failing storage doesn't end the session: the rider can sign in now, or is signed in at a later return.
     const token = yield* call(() =>
       secureStorage.getItem(AUTH_CONFIG.token).catch(captureException),
     );
     yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), timeIsUp);
     yield* call(addLinkingListeners);
-    // Meanwhile somebody may have begun to sign in as another.
+    // Meanwhile the rider may have begun to sign in with another account.
     if (token && isRiderThere()) yield* enterSignedIn$(timeIsUp, firstOpen);
     else yield* put(appLoaded());
   } catch (error) {

@@ -10,10 +10,10 @@ import { hands, signIn } from '@/testing/signIn';
 import { addBookings } from '../../../sandbox/bookings/due.fixture';
 import { createTutorials } from '../../../sandbox/tenants/tutorials';
 
-test('what a start could not load is not taken for none', async () => {
-  // The map's stand-in misses the phone at each movement.
+test('what a start could not load does not count as empty', async () => {
+  // The map's mock logs a warning at each movement.
   jest.spyOn(console, 'warn').mockImplementation();
-  // The rider closes each at once.
+  // The rider closes each alert at once.
   const alert = jest
     .spyOn(Alert, 'alert')
     .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());

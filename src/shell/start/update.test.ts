@@ -52,7 +52,7 @@ test('a demanded update does not cover a ride that is just starting', async () =
   rentals().operate(app.rider, rental?.id ?? 0, { operationType: 'END' });
 });
 
-test('where the rentals can not be had, the start goes on, and the demand comes with them', async () => {
+test('if the rentals can’t be loaded at first, the start goes on and demands the update later', async () => {
   app.world.settings.requireVersion('99.0.0');
   app.world.answers.arrange({ path: '/rentals', method: 'GET', status: 500, times: 2 });
   await app.reopen();
@@ -60,7 +60,7 @@ test('where the rentals can not be had, the start goes on, and the demand comes 
   expect([app.store.getState().auth.appLoaded, hasAlert()]).toEqual([true, true]);
 });
 
-test('a demanded update is told at once where the texts are slow to come', async () => {
+test('a demanded update shows at once, even if the texts load slowly', async () => {
   await app.reopen();
   app.world.settings.requireVersion('99.0.0');
   app.world.answers.arrange({ path: '/resources/messages', delay: 60_000, times: 0 });

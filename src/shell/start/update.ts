@@ -23,11 +23,11 @@ interface Update {
   link: string;
 }
 
-/** What this answer demands; an earlier one may stand in the settings. */
+/** The update that this answer demands. The settings in the store may still have an earlier one. */
 function demandedUpdate(answer: SettingsEntry[]): Update | undefined {
   const minimum = mergeSettings(settingsDefaults(), answer).minimumRequiredAppVersion;
   const isIos = device.os === 'ios';
-  // The value as it was sent: a build number is no version, and would lock every rider out.
+  // The value as it was sent. Merged, a build number would count as a version, and lock every rider out.
   const sent = Object(answer.find(({ key }) => key === 'minimumRequiredAppVersion')?.value);
   const version = isIos ? sent.iosVersion : sent.androidVersion;
   if (compareVersion(version, device.appVersion) !== 1) return undefined;
@@ -37,7 +37,7 @@ function demandedUpdate(answer: SettingsEntry[]): Update | undefined {
   };
 }
 
-/** This alert blocks the app, so it is shown only where there is a store to lead to. */
+/** This alert blocks the app, so it comes back if the store could not be opened. */
 function tellOf(update: Update) {
   const lead = async () => {
     if ((await openExternalURL(update.link)) === false) tellOf(update);
@@ -47,7 +47,7 @@ function tellOf(update: Update) {
   ]);
 }
 
-/** True while the list of rentals is unknown, and while a ride is starting. */
+/** Also true while the list of rentals is unknown, and while a ride is starting. */
 const selectMayHoldVehicle = (state: RootState) =>
   !selectIsListKnown(state) ||
   selectAllRentals(state).length > 0 ||
@@ -66,7 +66,7 @@ function* demandUpdate$({ payload }: ReturnType<typeof getAppSettingsByKeySucces
   try {
     const update = demandedUpdate(payload);
     const waits = update && (yield* mayHoldVehicle$());
-    // The start waits for this word.
+    // The start waits for this action.
     yield* put(setUpdateAppVersion(Boolean(update) && !waits));
     if (!update) return;
     if (waits) {
