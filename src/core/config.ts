@@ -1,7 +1,7 @@
 import { buildValues } from '@/platform/buildValues';
 import { device } from '@/platform/device';
 
-/** Only the word "false" switches off; every build sets the value. */
+/** Only the word "false" means false. Every build sets the value. */
 export function parseEnvVariableToBool(value: string): boolean {
   return value.toLowerCase() !== 'false';
 }
@@ -16,13 +16,13 @@ export const profileConfig = {
   awsPublicAssetsBaseUrl: buildValues.AWS_PUBLIC_ASSETS_BASE_URL,
 } as const;
 
-/** The whole screen as it was at start; turning the phone leaves them as they are. */
+/** The size of the whole screen at the start. It stays the same when the phone is turned. */
 export const { width, height } = device.screen;
 
 /** On the smallest phones pages have less space between their parts. */
 export const isLowScreen = height < 600;
 
-/** Where the sign-in tokens live in the secure store: written together, removed together. */
+/** The secure storage's entries for the sign-in tokens, which are always written and removed together. */
 export const AUTH_CONFIG = {
   token: 'TOKEN',
   refreshToken: 'REFRESHTOKEN',

@@ -59,5 +59,5 @@ export const staticColors = {
 /** The known keys, and whatever else the tenant's colour group names. */
 export type ColorSet = typeof staticColors & { [tenantKey: string]: string | boolean };
 
-/** Assigning replaces the set whole; nobody changes it in place. */
+/** A new set is assigned as a whole; nobody changes the current one in place. */
 export const Colors: { colors: ColorSet } = { colors: staticColors };

@@ -1,7 +1,7 @@
 import { isRecord } from '../utils/values';
 import type { Response } from './transport';
 
-/** The backend has answered, but with something else than the call expects. That is not a refusal. */
+/** The backend has answered, but with something other than the call expects. That is not a refusal. */
 export class UnexpectedAnswer extends Error {
   override name = 'UnexpectedAnswer';
 }
@@ -21,7 +21,7 @@ export function recordOf<T extends object>(response: Response<T>): T {
   throw new UnexpectedAnswer('Expected a record');
 }
 
-/** For a call of which only the success matters: the fields that came with it, if any. */
+/** For a call that only has to succeed: the fields that came with the answer, if any. */
 export function detailsOf<T extends object>(response: Response<T>): Partial<T> {
   accepted(response);
   return isRecord(response.data) ? response.data : {};

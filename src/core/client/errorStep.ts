@@ -24,7 +24,7 @@ import { type ErrorResponse, errorCodeOf, type Failure, NotSent, type Response }
 
 const SESSION_ENDED = 'U106.1';
 const TERMS_TO_ACCEPT = ['U601', 'U602'];
-/** When the alert of one of these codes is closed, the screen opens where the rider can solve the problem. */
+/** Closing the alert of one of these codes opens the screen where the rider can solve the problem. */
 const MENDED_ON: Record<string, RouteName> = { U134: 'Invoices', U143: 'Payment' };
 
 /** The words of the alert that was shown last. */

@@ -203,7 +203,7 @@ export const network = {
   delete: <T>(path: string, body?: unknown, asker?: Asker) =>
     write<T>('DELETE', path, body, { asker }),
 
-  /** A request to somebody else's server: none of the client's steps, headers or alerts. */
+  /** A request to a server that isn't the tenant's, without any of the client's steps, headers or alerts. */
   async customRequest<T>(
     method: Method,
     url: string,

@@ -5,7 +5,7 @@ import { profileConfig } from '../config';
 import { ACTIVE_TENANT, ACTIVE_TENANT_IS_PROD, TENANT_BASIC_INFO } from '../constants';
 import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
 
-/** The tenant directory's answer; fields beside these are kept as they came. */
+/** The tenant directory's answer. Its other fields are stored as well. */
 export interface TenantAnswer {
   uuid: string;
   authUrl: string;
@@ -21,7 +21,7 @@ export interface TenantInfo {
 export const getBasicTenantInfo = (isProduction: boolean, query: string) =>
   `${isProduction ? buildValues.TENANT_DIRECTORY_URL : buildValues.TENANT_DIRECTORY_STAGING_URL}/api/tenant${query}`;
 
-/** The core address of a tenant whose answer names none. */
+/** The core service's address, if the tenant directory gives none. */
 export const getBackendUrl = (uuid: string) => `https://${uuid}.${buildValues.CORE_SERVICE_DOMAIN}`;
 
 export const getBaseAuthService = (isProduction: boolean) =>

@@ -27,8 +27,8 @@ function expiryOf(token: string): number {
 export const isExpired = (token: string) => expiryOf(token) * 1000 <= now();
 
 /**
- * Reads and changes of the four entries run one after another: a sign-out during a renewal stays a sign-out, and all
- * entries come from one answer.
+ * Reads and changes of the four entries run one after another, so that a sign-out during a renewal stays a sign-out,
+ * and all entries come from the same answer.
  */
 const inTurn = createTurns();
 
@@ -107,7 +107,7 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
   });
 }
 
-/** The entries as they were at one moment. */
+/** Reads several entries together, so that none of them changes in between. */
 const read = (...names: (keyof typeof AUTH_CONFIG)[]) =>
   inTurn(() => Promise.all(names.map((name) => secureStorage.getItem(AUTH_CONFIG[name]))));
 

@@ -14,7 +14,7 @@ const codeIn = (folder: string) =>
     .map((file) => readFileSync(join(folder, file), 'utf8'))
     .join('\n');
 
-/** "GET /rentals/{rentalId}", however the address is written. */
+/** The request as "GET /rentals/{rentalId}", however the code writes its address. */
 function requestOf([, verb = '', quoted, template, name = '']: RegExpMatchArray): string {
   const address = quoted ?? template ?? Object(paths)[name];
   const place = address

@@ -9,7 +9,7 @@ import { path } from './path';
 /** The public routing service; the caller appends its query. */
 export const ROUTE_SERVICE = `${buildValues.ROUTE_SERVICE_URL}/api/1/route?`;
 
-/** Straight to the map provider: none of the tenant's headers go along. */
+/** Goes straight to the map provider, without any of the tenant's headers. */
 export const searchPlacesApi = async (text: string, query: QueryParameters) =>
   network.customRequest<{ features: PlaceResult[] }>(
     'GET',

@@ -88,7 +88,7 @@ export const requestUnpaidInvoicesApi = () => network.get<Invoice[]>('/invoices'
 
 export const payInvoicesApi = (key: string) => network.post('/invoices/retry', {}, key);
 
-/** The answer is the document's address. */
+/** The answer is the address of the invoice's document. */
 export const getInvoiceDownloadUrlApi = async (invoiceId: string | number) =>
   network.get<string>(path`/invoices/${invoiceId}/download`);
 

@@ -1,4 +1,4 @@
-/** Reached signed in or not. */
+/** Screens for riders who are signed in and for those who aren't. */
 export type CommonRouteName = 'Map' | 'PermissionManagement' | 'Feedback' | 'Terms' | 'Privacy';
 
 export type SignedOutRouteName =
@@ -75,6 +75,6 @@ export type SignedInRouteName =
   | 'BookingFilters'
   | 'ChooseBookingType';
 
-/** Every screen of the app. "BookingCalendar" stands in a stack of its own, "BookingStack". */
+/** Every screen of the app. "BookingCalendar" is in a stack of its own, "BookingStack". */
 export type RouteName =
   CommonRouteName | SignedOutRouteName | SignedInRouteName | 'BookingCalendar';

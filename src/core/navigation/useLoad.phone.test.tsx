@@ -29,7 +29,7 @@ test.each([
   await comeBack();
   expect(load).toHaveBeenCalledTimes(first + 1);
 
-  // Under another page it waits.
+  // While another page covers it, it waits.
   mockFocus.isFocused = false;
   await comeBack();
   expect(load).toHaveBeenCalledTimes(first + 1);

@@ -17,7 +17,7 @@ function useReturns() {
   return returns;
 }
 
-/** Loads again what a page shows, once it is in front after a stay outside the app. */
+/** Loads a page's data again when the rider has come back to the app, as soon as the page is in front. */
 export function useReload(load: () => void) {
   const isFocused = useIsFocused();
   const returns = useReturns();
@@ -30,7 +30,7 @@ export function useReload(load: () => void) {
   }, [returns, isFocused]);
 }
 
-/** Loads what a page shows: as it opens, and as `useReload` does. */
+/** Loads a page's data when it opens, and again like `useReload`. */
 export function useLoad(load: () => void) {
   const onLoad = useEffectEvent(load);
   useEffect(() => onLoad(), []);

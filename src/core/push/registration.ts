@@ -8,7 +8,7 @@ export function onForegroundNotificationReceived(): void {
   store.dispatch(getActiveRadar());
 }
 
-/** The next start check hands the address to the deep-link router. */
+/** A tapped notice may name an address, which is followed like a link. */
 export function onNotificationReceived(launchAddress: string | undefined): void {
   if (launchAddress && isValidURL(launchAddress)) store.dispatch(setInitialRoute(launchAddress));
 }

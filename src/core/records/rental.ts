@@ -31,7 +31,7 @@ export interface Rental {
   /** When a reservation expires. */
   endTime?: string;
   startPosition?: Point;
-  /** Since when the rider has had the vehicle, reserved or not. */
+  /** When the rider got the vehicle, by a reservation or the ride itself. */
   startTime?: string;
   /** On one line, the street first. */
   startAddress?: string;

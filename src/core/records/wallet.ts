@@ -35,7 +35,7 @@ export interface RidePass extends Package {
 export interface PackagePurchaseRequest {
   branchId?: number;
   packageCode: string;
-  /** A ride pass is bought. */
+  /** True if a ride pass is bought. */
   timePass?: boolean;
   /** Apple Pay's payment data as JSON text. */
   token?: string;

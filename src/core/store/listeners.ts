@@ -49,7 +49,7 @@ export const dropRepeated: Middleware = () => (next) => (action) =>
   isRunning.get((action as Action).type)?.(action as Action) ? action : next(action);
 
 interface LeadingOptions<Request> extends ListenerOptions {
-  /** Tells apart what may run side by side, such as requests about two rentals. */
+  /** Returns what an action is about. Actions about different things, such as two rentals, may run side by side. */
   about?: (action: Request) => unknown;
 }
 

@@ -30,7 +30,7 @@ interface Request<Body, Result> {
 
 const statusOf = (error: unknown) => (Object(error) as { status?: number }).status;
 
-/** The backend has refused the request. 429 is no refusal: it says nothing about what was asked for. */
+/** Whether the backend has refused the request. 429 doesn't count, because it says nothing about what was asked for. */
 export function isRefusal(error: unknown): boolean {
   const status = statusOf(error) ?? 0;
   return status >= 400 && status < 500 && status !== 429;

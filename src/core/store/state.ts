@@ -1,6 +1,6 @@
 /**
- * The application's state. Each slice adds itself beside its own type (see any `store/state.ts`), so that everybody can
- * read all of it without importing from above.
+ * The application's state. Each slice adds its own part (see any `store/state.ts`), so that all code can read the whole
+ * state without importing the domains.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the slices fill it
 export interface RootState {}

@@ -43,7 +43,7 @@ export function useAnalytics() {
   const email = useSelector(({ auth }) => auth.getCustomer.customer.email);
   const phone = useSelector(({ auth }) => auth.getCustomer.customer.phone);
   const id = useSelector(({ map }) => map.getActiveRental.rental?.id);
-  // Not only at the first drawing: after a sign-in the map opens before the rider's record has come.
+  // Not only when the screen opens: after a sign-in the map opens before the rider's record has come.
   useEffect(() => {
     const rentalId = id ? String(id) : undefined;
     analytics.setUserProperties({ email, phone, rentalId }).catch(() => undefined);
@@ -51,7 +51,7 @@ export function useAnalytics() {
   return { sendAnalytics };
 }
 
-/** The value at the last drawing. */
+/** The value that the last render had. */
 export function usePrevious<T>(value: T): T | undefined {
   const previous = useRef<T>(undefined);
   useEffect(() => {

@@ -10,7 +10,7 @@ type TextOptions = Record<string, unknown>;
 const ownTexts = new Map(Object.entries(operatorTexts));
 /** Texts that the backend serves, by locale code. */
 const bundles = new Map<string, Texts>();
-/** Every lookup so far, also those without a text: screens ask again at each drawing. */
+/** The results of all lookups so far, also of those that found no text, because screens ask again at each render. */
 let remembered = new Map<string, string | undefined>();
 
 /** The device's first locale as language and country ("de-AT"), "en" when it reports none. */

@@ -1,4 +1,4 @@
-/** Texts by the pieces of their dotted keys. */
+/** Texts in nested groups, by the parts of their dotted keys. */
 export type Texts = { [key: string]: string | Texts };
 
 /** The backend's form: full dotted keys, each with its text under `value`. */

@@ -2,7 +2,7 @@ import { showAlert } from '@/platform/alert';
 import type { AlertOptions } from '@/platform/alert/types';
 import { strings } from '../texts/strings';
 
-/** Asks before a page is left that holds unsaved work. */
+/** Asks the rider before leaving a page with unsaved work. */
 export function askToLeave(leave: () => void, options?: AlertOptions): void {
   showAlert(
     strings('Alert.leaveTitle'),

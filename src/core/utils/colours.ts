@@ -15,14 +15,14 @@ export function hexColorToRgbA(colour: string, opacity = 1): string {
   return `rgba(${red},${green},${blue},${opacity})`;
 }
 
-/** Too light for white writing on it. */
+/** Whether the colour is too light for white text on it. */
 export function isLightColor(colour: string): boolean {
   if (!HEX_COLOUR.test(colour)) return false;
   const [red = 0, green = 0, blue = 0] = hexColorToRgbA(colour).match(/\d+/g)?.map(Number) ?? [];
   return 0.299 * red + 0.587 * green + 0.114 * blue > 145;
 }
 
-/** The colour without white space, or nothing. */
+/** The colour without white space, or undefined if it isn't one. */
 export function checkIfValueIsHexColor(value: unknown): string | undefined {
   if (typeof value !== 'string') return undefined;
   const colour = value.replace(/\s/g, '');

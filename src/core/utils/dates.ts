@@ -33,7 +33,7 @@ export function getFormattedDate(time: string, pattern: string): string {
   return date.isValid() ? date.local().format(pattern) : '';
 }
 
-/** Start and end in the pattern; with their years when those differ. */
+/** Start and end in the given pattern, or with their years if these differ. */
 export function windowTexts(
   { startTime, endTime }: Pick<Booking, 'startTime' | 'endTime'>,
   pattern = bookingTimePattern(),

@@ -37,7 +37,7 @@ function at(day: Dayjs, clock: string) {
   return day.startOf('day').hour(hour).minute(minute).valueOf();
 }
 
-/** The hours that hold now. Last night's come first: they last until their closing time. */
+/** The hours that apply now. Last night's come first, because they last until their closing time. */
 function findPresentHours(daysInfo: DaysInfo | null): DayHours | undefined {
   const time = now();
   for (const day of [dayjs(time).subtract(1, 'day'), dayjs(time)]) {
@@ -59,7 +59,7 @@ export const checkIsOpenNow = (daysInfo: DaysInfo | null) => Boolean(findPresent
 export const hoursText = (hours?: DayHours) =>
   hours?.openingTime && hours.closingTime ? `${hours.openingTime} - ${hours.closingTime}` : '';
 
-/** The hours by which it is open now; empty while it is closed. */
+/** The opening hours that apply now; empty while it is closed. */
 export const getTodaysWorkingHours = (daysInfo: DaysInfo | null) =>
   hoursText(findPresentHours(daysInfo));
 

@@ -54,7 +54,7 @@ export async function getDirectionAndDistance(
   store.dispatch(getDirection({ startLat, startLng, endLat, endLng, profile }));
 }
 
-/** Hands the place to the phone's navigation app. */
+/** Opens the phone's navigation app with the way to this place. */
 export function getMapDirections(position: Partial<Point> | undefined): void {
   if (position?.coordinates?.length !== 2) return;
   const [longitude, latitude] = position.coordinates;

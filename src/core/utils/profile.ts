@@ -26,8 +26,8 @@ export function isProfileIncomplete(): boolean {
 }
 
 /**
- * Whether the rider has to complete their record before a ride. Riders of the partner platform need not. For stations
- * everybody needs a whole record.
+ * Whether the rider has to complete their record before a ride. Riders of the partner platform don't have to, but for
+ * bookings at stations everybody does.
  */
 export const owesProfile = (): boolean =>
   isProfileIncomplete() && !getIsTavikUser(store.getState().auth.getCustomer.customer);

@@ -17,6 +17,6 @@ export const generateTimestamp = () => Math.trunc(now() / 1000);
 export function generateSignatureHash(value: string): Signature {
   const key = buildValues.REQUEST_SIGNING_KEY;
   const timestamp = generateTimestamp();
-  // Browsers have a digest of their own only on https and localhost.
+  // Not the browser's own hash function, which works only on https and localhost.
   return { signature: sha256(`${key}${timestamp}${value}${key}`), timestamp };
 }

@@ -1,7 +1,7 @@
 export const delay = (milliseconds: number) =>
   new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
-/** Same content at any depth; the order of keys plays no part, that of lists does. */
+/** Whether both have the same content at any depth. The order of keys doesn't matter, that of lists does. */
 export function deepEqual(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
@@ -22,7 +22,7 @@ export function deepEqual(a: unknown, b: unknown): boolean {
   return count === 0;
 }
 
-/** True for whatever has no entries, numbers and booleans included. */
+/** True for everything without entries, including numbers and booleans. */
 export const isEmpty = (value: unknown) => Object.keys(Object(value)).length === 0;
 
 /** An object with fields: neither null nor a list. */
