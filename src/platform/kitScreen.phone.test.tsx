@@ -13,7 +13,7 @@ const become = (state: string) => {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a kit whose screen Android has closed without a word ends; its late answer still counts', async () => {
+test('if Android silently closes a kit’s screen, the app stops waiting, but a late answer still counts', async () => {
   let answer = (_: string) => {};
   const onLate = jest.fn();
   const told = jest.fn();

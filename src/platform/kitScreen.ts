@@ -1,13 +1,13 @@
 import { Platform } from 'react-native';
 import { appStates } from './appState';
 
-/** A kit answers when the app's own screen is back, or soon after. */
+/** Milliseconds. A kit answers when the app's own screen is back, or soon after. */
 const LONGEST_SILENCE = 5000;
 
 /**
- * Shows a kit's own screen and waits for its answer. Android may close that screen from outside, and not every kit
- * notices: silence while the app's own screen is in front counts as `closed`, and a later answer goes to `onLate`. An
- * iPhone calls the app active also under the kit's screen, so this doesn't apply there.
+ * Shows a kit's own screen and waits for its answer. Android may close that screen, and not every kit notices. So if
+ * the app's own screen is back and the kit says nothing, this resolves with `closed`, and a later answer goes to
+ * `onLate`. This is not for iPhones, which call the app active even while the kit's screen covers it.
  */
 export async function showKit<Answer>(
   show: () => Promise<Answer>,

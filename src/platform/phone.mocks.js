@@ -1,5 +1,5 @@
-// The phones' kits without a phone: memory for storage, a connection, a place, silent services. Each is as strict
-// as its kit: it refuses what that refuses, and sends no event that it never sends. The map kit's own JavaScript runs.
+// Simulates the phones' kits: storage in memory, a connection, a position, and services that do nothing. Each mock
+// refuses what its kit refuses, and sends only events that the kit sends. The map kit's own JavaScript runs.
 jest.mock('@react-native-async-storage/async-storage', () => {
   const memory = require('@react-native-async-storage/async-storage/jest/async-storage-mock');
   const { setItem } = memory;
@@ -37,7 +37,7 @@ jest.mock('react-native/Libraries/Image/NativeImageLoaderIOS', () => ({
   default: { getSize: async () => [120, 138] },
 }));
 
-// `arrive(url)` plays a link from outside. The last one lives on the native side, so it outlasts a restart.
+// `arrive(url)` simulates a link from outside. The last link is kept on the native side, so it survives a restart.
 jest.mock('expo-linking', () => {
   const { Linking, Platform } = require('react-native');
   const listeners = new Set();
@@ -90,7 +90,7 @@ jest.mock('expo-location', () => {
       ? { android: { accuracy: 'fine' } }
       : { ios: { scope: 'whenInUse', accuracy: 'full' } }),
   });
-  // In the middle of the sandbox's city, and staying there.
+  // The rider stands still in the centre of the sandbox's city.
   const here = async () => ({
     coords: { latitude: 48.2067034, longitude: 16.3701653 },
     timestamp: Date.now(),
@@ -107,7 +107,7 @@ jest.mock('expo-location', () => {
   };
 });
 
-// `send(name, event)` plays the service.
+// `send(name, event)` simulates an event from the service.
 jest.mock('react-native-onesignal', () => {
   const { AppState, Platform } = require('react-native');
   const listeners = new Map();
@@ -139,7 +139,7 @@ jest.mock('react-native-onesignal', () => {
       },
       Notifications: {
         ...events('click', 'foregroundWillDisplay', 'permissionChange'),
-        // Android asks on a screen of its own, which it opens and closes also where it no longer asks.
+        // Android asks in a screen of its own, which opens and closes even when Android no longer asks.
         requestPermission: started(async () => {
           const states = Platform.OS === 'android' ? ['background', 'active'] : [];
           for (const state of states) {

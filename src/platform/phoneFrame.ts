@@ -1,9 +1,11 @@
-/** In a desktop browser the app stands in a phone-sized frame. Layers over the app keep to it. */
+/**
+ * In a desktop browser the app is drawn in a frame as large as a phone. Whatever covers the app has to stay inside it.
+ */
 function phoneFrame() {
   return document.getElementById('root') ?? document.documentElement;
 }
 
-/** Lays a fixed element exactly over the frame, also when the window changes. Returns the way to stop. */
+/** Keeps a fixed element exactly over the frame, also when the window changes. Returns the function that stops this. */
 export function coverPhoneFrame(element: HTMLElement) {
   const place = () => {
     const frame = phoneFrame();

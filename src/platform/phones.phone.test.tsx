@@ -3,13 +3,13 @@ import { openExternalURL } from '@/core/utils/addresses';
 import operator from '../../operator/operator.json';
 import { hideFromAppSwitcher } from './appSwitcher';
 
-test('an address whose scheme the app has not declared is tried all the same', async () => {
+test('an address is opened even if the app has not declared its scheme', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue();
   expect(await openExternalURL('mailto:help@velmora.example')).toBeUndefined();
   expect(open).toHaveBeenCalledWith('mailto:help@velmora.example');
 });
 
-test('what is hidden from the app switcher is shown again, and the rider’s own screenshots stay on an iPhone', () => {
+test('the app switcher can show the app again, and an iPhone still allows screenshots', () => {
   const kit: Record<string, jest.Mock> = jest.requireMock('expo-screen-capture');
   const calls = () => Object.keys(kit).filter((name) => Number(kit[name]?.mock.calls.length) > 0);
   const show = hideFromAppSwitcher();
@@ -32,7 +32,7 @@ describe('build values', () => {
     return { ...buildValues, style };
   }
 
-  test('a tenant’s build draws the provider’s style, and has links without a base of its own', () => {
+  test('a tenant’s build has the provider’s map style, and links begin with the operator’s scheme', () => {
     expect(built({ EXPO_PUBLIC_DEEP_LINK_URL: '' })).toMatchObject({
       SANDBOX_CITY: undefined,
       DEEP_LINK_URL: `${operator.scheme}://`,
@@ -40,7 +40,7 @@ describe('build values', () => {
     });
   });
 
-  test('a build for the sandbox draws the sandbox’s style, with a real token', () => {
+  test('a build for the sandbox has the sandbox’s map style, even with a real token', () => {
     expect(
       built({
         EXPO_PUBLIC_SANDBOX_URL: 'http://10.0.0.2:8081',

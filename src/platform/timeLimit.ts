@@ -1,4 +1,4 @@
-/** Rejects when the time is up. For questions that the system may leave unanswered. */
+/** Rejects if the work takes longer. For calls that the system may never answer. */
 export function withTimeLimit<T>(work: Promise<T>, milliseconds: number): Promise<T> {
   let timer: ReturnType<typeof setTimeout>;
   const limit = new Promise<never>((_, reject) => {

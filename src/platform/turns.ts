@@ -1,4 +1,4 @@
-/** A queue: each step waits until the one before has ended, however that went. */
+/** Creates a queue. Each step waits until the one before it has ended, even if that failed. */
 export function createTurns() {
   let last: Promise<unknown> = Promise.resolve();
   return <Result>(step: () => Promise<Result>): Promise<Result> => {

@@ -5,7 +5,7 @@ const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const titles = () => alert.mock.calls.map(([title]) => title);
 beforeEach(() => alert.mockClear());
 
-test('the system gets one alert at a time, and one that it takes away ends the wait', async () => {
+test('the system gets one alert at a time, and an alert that it closes by itself counts as dismissed', async () => {
   const answer = askAlert('First', undefined, [{ text: 'Yes', answer: true }]);
   showAlert('Second');
   expect(titles()).toEqual(['First']);
@@ -25,7 +25,7 @@ test('an alert waits while the app is in the background', () => {
   alert.mock.lastCall?.[2]?.[0]?.onPress?.();
 });
 
-test('one that Android may have lost, as the app was just being left, comes again and is answered once', async () => {
+test('an alert that Android may have dropped while the rider left is shown again and answered once', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   AppState.currentState = 'active';
   const answer = askAlert('End the ride?', undefined, [{ text: 'Yes', answer: true }]);
@@ -33,13 +33,13 @@ test('one that Android may have lost, as the app was just being left, comes agai
   change?.('background');
   change?.('active');
   expect(titles()).toHaveLength(Platform.OS === 'android' ? 2 : 1);
-  // Had it been standing, the system takes it away for the second.
+  // If the first one was still open, the system dismisses it when the second is shown.
   if (Platform.OS === 'android') alert.mock.calls[0]?.[3]?.onDismiss?.();
   alert.mock.lastCall?.[2]?.[0]?.onPress?.();
   expect(await answer).toBe(true);
 });
 
-test('a question that nobody has pressed for takes no answer from a finger that was on its way elsewhere', async () => {
+test('a question that appears without a press ignores a tap in its first moment', async () => {
   const choices = [
     { text: 'No', style: 'cancel', answer: false },
     { text: 'Yes', answer: true },

@@ -10,7 +10,7 @@ const press = (text: string) =>
 const pressEscape = () =>
   dialog()?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
 
-test('alerts come one after the other, a new one asked for by a button included', () => {
+test('alerts are shown one after the other, including one that a button asks for', () => {
   const pressed: string[] = [];
   showAlert('First', 'Text', [
     {
@@ -70,7 +70,7 @@ test('only a cancelable alert closes without a button, and Escape never reaches 
   expect(below).not.toHaveBeenCalled();
 });
 
-test('the same alert waits only once: the later asker gets the answer, the earlier a dismissal', async () => {
+test('of two equal alerts only one is shown: the later caller gets the answer, the earlier a dismissal', async () => {
   const ask = () => askAlert('Sure?', undefined, [{ text: 'Yes', answer: 'yes' }]);
   const answers = Promise.all([ask(), ask()]);
   press('Yes');
@@ -89,25 +89,22 @@ test('a button may ask for its own alert again', () => {
 });
 
 test.each([
-  ['that nobody has pressed for', true, 0],
+  ['that appears without a press', true, 0],
   ['that follows a press', false, 1],
-])(
-  'a question %s: isUnasked is %s, and its first moment takes %i answers',
-  (_, isUnasked, taken) => {
-    jest.useFakeTimers();
-    const accept = jest.fn();
-    const choices = [{ text: 'Accept', onPress: accept }, { text: 'Deny' }];
-    showAlert('Let them in?', undefined, choices, { isUnasked });
-    const tap = () =>
-      dialog()
-        ?.querySelector('button')
-        ?.dispatchEvent(new MouseEvent('click', { detail: 1 }));
-    jest.advanceTimersByTime(400);
-    tap();
-    expect(accept).toHaveBeenCalledTimes(taken);
-    jest.advanceTimersByTime(100);
-    tap();
-    expect(accept).toHaveBeenCalledTimes(1);
-    jest.useRealTimers();
-  },
-);
+])('a question %s (isUnasked: %s) takes %i answers in its first moment', (_, isUnasked, taken) => {
+  jest.useFakeTimers();
+  const accept = jest.fn();
+  const choices = [{ text: 'Accept', onPress: accept }, { text: 'Deny' }];
+  showAlert('Let them in?', undefined, choices, { isUnasked });
+  const tap = () =>
+    dialog()
+      ?.querySelector('button')
+      ?.dispatchEvent(new MouseEvent('click', { detail: 1 }));
+  jest.advanceTimersByTime(400);
+  tap();
+  expect(accept).toHaveBeenCalledTimes(taken);
+  jest.advanceTimersByTime(100);
+  tap();
+  expect(accept).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});

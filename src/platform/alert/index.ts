@@ -1,12 +1,12 @@
 import { Alert, AppState, Platform } from 'react-native';
 import { createAlerts, UNASKED_TIME } from './queue';
 
-/** How late the app may hear that it has been left. */
+/** Milliseconds after which the app has learned, at the latest, that the rider has left it. */
 const LATE_WORD = 1000;
 
 /**
- * Android drops an alert that is shown while the app is being left, and says nothing: all later ones would wait for it.
- * So such an alert is shown again at the return. If the first is still there, the system replaces it.
+ * Android silently drops an alert that is shown while the rider leaves the app, and all later ones would wait for it.
+ * So such an alert is shown again when the rider returns. If the first one is still open, the system replaces it.
  */
 export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
   ({ title, message, buttons, cancelable = false, isUnasked }, onClosed) => {

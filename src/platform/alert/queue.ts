@@ -6,7 +6,7 @@ interface Turn {
   replaced: Alert[];
 }
 
-/** How long an unasked alert takes no answer. */
+/** For how many milliseconds an alert with `isUnasked` ignores taps. */
 export const UNASKED_TIME = 500;
 
 const wordsOf = ({ title, message, buttons }: Alert) =>
@@ -25,7 +25,7 @@ export function createAlerts(present: PresentAlert) {
     shown = turn;
     const onClosed = (pressed?: number) => {
       if (shown !== turn) return;
-      // Taken out of the queue first: a button may ask for the same alert again.
+      // Removed from the queue first, because its button may ask for the same alert again.
       turns.shift();
       shown = undefined;
       try {
@@ -67,10 +67,10 @@ export function createAlerts(present: PresentAlert) {
       ),
     );
 
-  /** An alert is open, or about to be. */
+  /** Whether an alert is open or waiting. */
   const hasAlert = () => turns.length > 0;
 
-  /** Runs the step when no alert is open: nothing below one can take the focus. */
+  /** Runs the step once no alert is open. For steps that focus a field, which is impossible below an alert. */
   const afterAlerts = (step: () => void) => {
     if (hasAlert()) laterSteps.push(step);
     else step();

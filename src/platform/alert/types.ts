@@ -7,11 +7,14 @@ export interface AlertButton {
 export interface AlertOptions {
   /** A tap outside or the back key closes the alert. Off by default. */
   cancelable?: boolean;
-  /** The alert was closed without a button, by the rider or by the system. */
+  /** Called when the rider or the system has closed the alert without a button. */
   onDismiss?: () => void;
-  /** Asked before the alert is shown: one that is no longer wanted counts as dismissed. */
+  /** Called just before the alert is shown. If it returns false, the alert counts as dismissed. */
   isWanted?: () => boolean;
-  /** The alert comes without a press. It may come up under a finger, so it takes no answer in its first moment. */
+  /**
+   * The alert doesn't follow a press of the rider. It may appear under their finger, so it ignores taps in its first
+   * moment.
+   */
   isUnasked?: boolean;
 }
 
@@ -44,5 +47,5 @@ export interface Alert extends AlertOptions {
   buttons: AlertButton[];
 }
 
-/** Puts one alert on the screen, and tells when it has closed: by the button at that place, or by none. */
+/** Shows one alert. Once it has closed, calls `onClosed` with the index of the pressed button, if there was one. */
 export type PresentAlert = (alert: Alert, onClosed: (pressed?: number) => void) => void;

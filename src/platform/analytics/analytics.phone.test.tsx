@@ -24,7 +24,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-/** The app's next launch on the same device. */
+/** Starts the app again on the same device. */
 async function launch() {
   for (const kit of mockKits.splice(0)) await kit.shutdown();
   restartCode();
@@ -32,7 +32,7 @@ async function launch() {
   sandbox.world.record.clear();
   const { analytics }: typeof import('.') = require('.');
   const core: typeof import('@/core/telemetry/analytics') = require('@/core/telemetry/analytics');
-  /** Gives the event as it arrives. */
+  /** Returns the event as the service gets it. */
   async function send(name: string) {
     await core.sendEvent(name);
     await mockKits[0]?.flush();
@@ -41,7 +41,7 @@ async function launch() {
   return { analytics, send };
 }
 
-test('only the app’s events leave, and the properties with them', async () => {
+test('only the app’s own events are sent, with the rider’s properties', async () => {
   const { analytics, send } = await launch();
   await analytics.setUserProperties({ email: 'mia@velmora.example', rentalId: '7' });
   await analytics.setUserProperties({ phone: '+431', rentalId: undefined });
@@ -70,7 +70,7 @@ test.each([true, false])(
   },
 );
 
-test('a kit that can’t be loaded troubles nobody, and is tried again', async () => {
+test('if the kit can’t be loaded, nothing fails, and the next event tries again', async () => {
   const { send } = await launch();
   mockIsBroken = true;
   expect(await send('lost')).toBeUndefined();

@@ -4,23 +4,23 @@ import { storage } from '../storage';
 import { createTurns } from '../turns';
 import type { Analytics } from './types';
 
-// The kit is JavaScript only: this form serves phones and browsers alike.
+// Also for browsers, because the kit is plain JavaScript.
 
 type EventProperties = Parameters<PostHog['capture']>[1];
 
 let kit: PostHog | undefined;
 let userProperties: Record<string, string | undefined> = {};
 
-/** Events and resets keep their order while the kit loads. */
+/** Keeps events and resets in order while the kit loads. */
 const inTurn = createTurns();
 
 async function load(): Promise<PostHog> {
   const { PostHog }: typeof import('posthog-react-native') = require('posthog-react-native');
   const loaded = new PostHog(buildValues.ANALYTICS_KEY, {
     host: buildValues.ANALYTICS_HOST || undefined,
-    // Among the app's own entries, so that a change of tenant clears them too.
+    // The app's own storage, so that a change of tenant also clears the kit's entries.
     customStorage: storage,
-    // Riders stay anonymous, and the service keeps properties of those only when told to.
+    // The app never identifies riders, and the service keeps properties of anonymous ones only with this setting.
     personProfiles: 'always',
     captureAppLifecycleEvents: false,
     capturePushNotificationOpened: false,
@@ -57,7 +57,7 @@ export const analytics: Analytics = {
     if (!buildValues.ANALYTICS_KEY) return;
     await inTurn(async () => {
       kit ??= await load();
-      // Without the list the kit would keep the device's id, which is the first rider's.
+      // The list says what to keep. Without one the kit keeps the device's id, which would lead to the previous rider.
       kit.reset([]);
     });
   },

@@ -5,7 +5,7 @@ const known = (state: string): AppStateName =>
   state === 'active' || state === 'background' ? state : 'inactive';
 
 export const appStates: AppStates = {
-  // Unknown at the very start on iOS, when the app is just coming to the front.
+  // iOS doesn't know the state at the very start, when the app is just opening.
   current: () => (AppState.currentState ? known(AppState.currentState) : 'active'),
   subscribe: (listener) => {
     const subscription = AppState.addEventListener('change', (state) => listener(known(state)));

@@ -19,8 +19,9 @@ export const appStates: AppStates = {
 };
 
 /**
- * On a phone a link or a notice always brings the app back to the front, and screens wait for that moment to act on it.
- * A page that is already visible plays the same order: away, the arrival, active.
+ * Delivers a link or a notice. On a phone these always bring the app back to the front, and screens wait for that
+ * before they act on them. So a page that is already visible reports "inactive" before the delivery and "active" after
+ * it.
  */
 export function arriveFromOutside(deliver: () => void) {
   if (current() === 'active') tell('inactive');

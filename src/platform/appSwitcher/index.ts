@@ -2,7 +2,7 @@ import * as kit from 'expo-screen-capture';
 import { Platform } from 'react-native';
 import type { HideFromAppSwitcher } from './types';
 
-// Android has one switch for that picture and the rider's own screenshots; an iPhone can leave them those.
+// On Android the same switch also forbids screenshots. On an iPhone the rider can still take them.
 const [hide, show] =
   Platform.OS === 'ios'
     ? [() => kit.enableAppSwitcherProtectionAsync(1), () => kit.disableAppSwitcherProtectionAsync()]

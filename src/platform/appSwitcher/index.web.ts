@@ -1,4 +1,4 @@
 import type { HideFromAppSwitcher } from './types';
 
-/** A browser lets no page do it. */
+/** Does nothing, because web pages can't hide themselves. */
 export const hideFromAppSwitcher: HideFromAppSwitcher = () => () => {};

@@ -1,2 +1,2 @@
-/** From now on the picture that the system keeps of the app shows nothing, until the answer is called. */
+/** Hides the app's content in the system's app switcher, until the returned function is called. */
 export type HideFromAppSwitcher = () => () => void;

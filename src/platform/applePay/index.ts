@@ -7,7 +7,7 @@ type Kit = typeof import('@rnw-community/react-native-payments');
 /** The kit's native half doesn't know these networks, and one unknown network fails the whole sheet. */
 const MISSING: string[] = ['bancontact', 'dankort', 'mir'];
 
-/** Throws where Apple Pay is not linked, or the tenant's settings make no request. */
+/** Throws if the build has no Apple Pay, or if the tenant's settings aren't enough for a request. */
 function build({ merchant, label, currency, price }: ApplePayRequest) {
   // Required here, so that the bundler leaves the kit out of the Android app.
   const kit =
@@ -28,7 +28,8 @@ function build({ merchant, label, currency, price }: ApplePayRequest) {
     countryCode: paymentRequestCountryCode.toUpperCase(),
     currencyCode: currency,
   };
-  // The kit refuses a total of 0, which Apple allows. It checks the total only here, and reads it later.
+  // Apple allows a total of 0, but the kit refuses it. The kit checks the total only in this constructor and reads it
+  // again for the sheet, so the real price is set afterwards.
   const amount = { currency, value: String(price === 0 ? 1 : price) };
   const request = new kit.PaymentRequest(
     [{ supportedMethods: kit.PaymentMethodNameEnum.ApplePay, data }],
@@ -52,11 +53,11 @@ export const applePay: ApplePay = {
     try {
       const response = await request.show();
       await response.complete(kit.PaymentComplete.SUCCESS);
-      // A simulator authorises with empty data.
+      // In Apple's simulator the payment succeeds with empty data.
       const { paymentData } = response.details.applePayToken;
       return paymentData.data ? JSON.stringify(paymentData) : undefined;
     } catch {
-      // Not awaited: without a sheet to close there is no answer.
+      // Not awaited, because it gets no answer if there is no sheet to close.
       request.abort().catch(() => {});
       return undefined;
     }

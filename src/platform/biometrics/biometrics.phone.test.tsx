@@ -13,10 +13,14 @@ const ready = { level: 3, hasSensor: true, error: '' };
 
 test.each([
   ['the owner', {}, { kind: 'passed' }],
-  ['an old phone that has but a passcode', { level: 1 }, { kind: 'passed' }],
+  ['an old phone with only a passcode', { level: 1 }, { kind: 'passed' }],
   ['a phone without any lock', { level: 0 }, { kind: 'notEnrolled' }],
-  ['one without a sensor either', { level: 0, hasSensor: false }, { kind: 'notSupported' }],
-  ['a passcode that has gone', { error: 'passcode_not_set' }, { kind: 'notEnrolled' }],
+  [
+    'a phone with neither lock nor sensor',
+    { level: 0, hasSensor: false },
+    { kind: 'notSupported' },
+  ],
+  ['a passcode that has been removed', { error: 'passcode_not_set' }, { kind: 'notEnrolled' }],
   ['a cancelled prompt', { error: 'user_cancel' }, { kind: 'cancelled' }],
   ['too many tries', { error: 'lockout' }, { kind: 'failed', name: 'lockout' }],
 ])('%s', async (_, phone, outcome) => {

@@ -20,11 +20,11 @@ function outcomeOf(error: string, warning?: string | null): BiometricOutcome {
 }
 
 async function ask(prompt: BiometricPrompt): Promise<BiometricOutcome> {
-  // Without a sensor, or with none set up, the kit asks for the passcode alone.
+  // Only a phone without any lock can't ask. Without face or fingerprint, the kit asks for the passcode.
   if ((await kit.getEnrolledLevelAsync()) === kit.SecurityLevel.NONE)
     return { kind: (await kit.hasHardwareAsync()) ? 'notEnrolled' : 'notSupported' };
   const result = await kit.authenticateAsync({
-    // Android's message is the title, iOS has one of its own and takes the reason.
+    // Android shows this as the title. iOS has a title of its own, and shows this as the reason.
     promptMessage: Platform.OS === 'ios' ? prompt.reason : prompt.title,
     promptSubtitle: prompt.sensorDescription,
     promptDescription: prompt.reason,
@@ -40,7 +40,7 @@ export const biometrics: Biometrics = {
     ask(prompt).catch(({ name, message }: Error) => ({ kind: 'failed', name, message })),
   async openSettings() {
     if (Platform.OS === 'android') await Linking.sendIntent('android.settings.SETTINGS');
-    // iOS opens no page but the app's own, where Face ID is allowed to it.
+    // iOS opens only the app's own page, where the rider can allow Face ID.
     else await Linking.openSettings();
   },
 };

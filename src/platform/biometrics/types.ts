@@ -4,15 +4,15 @@ export interface BiometricPrompt {
   reason: string;
   sensorDescription: string;
   cancelText: string;
-  /** Leads to the device's passcode. */
+  /** The text of the button that leads to the device's passcode. */
   fallback: string;
 }
 
 export type BiometricOutcome =
   | { kind: 'passed' }
-  /** The prompt was put away, by the rider or by the system. */
+  /** The rider or the system has closed the prompt. */
   | { kind: 'cancelled' }
-  /** The device has no lock yet: a passcode is enough. */
+  /** The device has no lock yet. A passcode would be enough. */
   | { kind: 'notEnrolled' }
   | { kind: 'notSupported' }
   | { kind: 'failed'; name: string; message?: string };
@@ -20,6 +20,6 @@ export type BiometricOutcome =
 export interface Biometrics {
   /** Asks for the owner's face or finger, with the passcode as a fallback. Never rejects. */
   authenticate(prompt: BiometricPrompt): Promise<BiometricOutcome>;
-  /** Where face and finger are set up. */
+  /** Opens the settings in which the rider can set up or allow face and fingerprint. */
   openSettings(): Promise<void>;
 }

@@ -5,7 +5,7 @@ import type { BuildValues } from './types';
 const signingKey = process.env.EXPO_PUBLIC_REQUEST_SIGNING_KEY ?? '';
 const mapToken = process.env.EXPO_PUBLIC_MAPBOX_PUBLIC_ACCESS_TOKEN ?? '';
 
-/** Each name stands in full: the build replaces it by its value. */
+/** Each name is written out, because the build replaces it with its value. */
 const fromEnvironment = (): BuildValues => ({
   SANDBOX_CITY: undefined,
   TENANT: process.env.EXPO_PUBLIC_TENANT ?? '',

@@ -1,6 +1,8 @@
 import type { BuildValues } from './types';
 
-/** Values for the sandbox, which plays every service at one address (see sandbox/), or for a service in its place. */
+/**
+ * Values for the sandbox, which simulates every service at one address (see sandbox/), or for a backend in its place.
+ */
 export const sandboxValues = (origin: string, signingKey: string): BuildValues => ({
   SANDBOX_CITY:
     process.env.EXPO_PUBLIC_OWN_SERVICE === 'true'

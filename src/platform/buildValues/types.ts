@@ -1,6 +1,6 @@
-/** What the build carries; see app.config.ts. */
+/** The values that are fixed when the app is built; see app.config.ts. */
 export interface BuildValues {
-  /** The middle of the sandbox's city: the rider is placed there. */
+  /** The centre of the sandbox's city, where riders who are far away are placed. Undefined with any other backend. */
   SANDBOX_CITY: { latitude: number; longitude: number } | undefined;
   TENANT: string;
   PRODUCTION: string;
@@ -10,12 +10,12 @@ export interface BuildValues {
   TENANT_SWITCHER_ENABLED: string;
   /** 40 letters and digits shared with the backend. */
   REQUEST_SIGNING_KEY: string;
-  /** Addresses of the services that no tenant answer names. */
+  /** The addresses that the backend doesn't tell the app. */
   TENANT_DIRECTORY_URL: string;
   TENANT_DIRECTORY_STAGING_URL: string;
   AUTH_SERVICE_URL: string;
   AUTH_SERVICE_STAGING_URL: string;
-  /** A host; the tenant's uuid becomes its first label. */
+  /** A host name. The tenant's uuid is put before it, as in "uuid.host". */
   CORE_SERVICE_DOMAIN: string;
   ROUTE_SERVICE_URL: string;
   /** The map provider's place search. */
@@ -26,6 +26,6 @@ export interface BuildValues {
   /** Without a key nothing is sent. */
   ANALYTICS_KEY: string;
   ANALYTICS_HOST: string;
-  /** Serves the map's styles in place of the provider. */
+  /** If set, the map's styles come from here and not from the provider. */
   MAP_STYLE_URL: string;
 }

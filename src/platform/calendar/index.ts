@@ -4,7 +4,7 @@ import { showKit } from '../kitScreen';
 import type { DeviceCalendar } from './types';
 
 const offerEvent: DeviceCalendar['offerEvent'] = async (event) => {
-  // Android knows no write-only permission: it asks for reading and writing, and grants only both.
+  // `true` asks only for writing. Android has no such permission, so it asks for reading and writing, and needs both.
   const { granted } = await requestCalendarPermissions(true);
   if (!granted) return;
   const calendar =

@@ -21,7 +21,7 @@ jest.mock('expo-camera', () => ({
     return null;
   },
 }));
-/** The phone has taken it as HEIC, which Android goes on calling it. */
+/** The chosen photo was taken as HEIC. Android still reports that type after it has converted the photo. */
 const mockPick = jest.fn(async ({ quality = 1, preferredAssetRepresentationMode: mode }) => {
   const isIos = require('react-native').Platform.OS === 'ios';
   const isJpeg = isIos ? mode === 'compatible' : quality < 1;
@@ -41,9 +41,9 @@ afterEach(() => jest.useRealTimers());
 
 test.each([
   ['runs', () => mockCamera.onCameraReady(), true, 'camera'],
-  ['can not start', () => mockCamera.onMountError(), false, 'chosen'],
+  ['can’t start', () => mockCamera.onMountError(), false, 'chosen'],
   ['never answers', () => jest.advanceTimersByTime(10_000), false, 'chosen'],
-])('a camera that %s: there is a photo all the same', async (_, happen, hasCamera, name) => {
+])('with a camera that %s, the rider still gets a photo', async (_, happen, hasCamera, name) => {
   const ref = createRef<CameraHandle>();
   const onReady = jest.fn();
   await render(<CameraView ref={ref} onReady={onReady} />);
@@ -53,7 +53,7 @@ test.each([
   expect((await ref.current?.takePhoto())?.uri).toBe(`file:///${name}.jpg`);
 });
 
-test('a running camera that never answers the shutter has failed', async () => {
+test('taking a photo fails if the running camera never delivers it', async () => {
   mockShot.mockReturnValue(new Promise(() => {}));
   const ref = createRef<CameraHandle>();
   await render(<CameraView ref={ref} />);

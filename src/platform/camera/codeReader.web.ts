@@ -1,4 +1,4 @@
-/** Stands beside the page; left alone, the library would fetch it from a public address. */
+/** On the page's own server. By default the library loads it from a public address. */
 const WASM_ADDRESS = '/zxing_reader.wasm';
 
 async function load() {
@@ -11,19 +11,19 @@ async function load() {
       fireImmediately: true,
     });
   } catch (error) {
-    // The library would remember the failure for good.
+    // Otherwise the library would remember the failure and never try again.
     purgeZXingModule();
     throw error;
   }
   return new BarcodeDetector({ formats: ['qr_code'] });
 }
 
-/** After a failed download, before the next one. */
+/** Milliseconds between a failed download and the next try. */
 const PAUSE = 3000;
 
 let loading: ReturnType<typeof load> | undefined;
 
-/** The text of the QR code in the camera's present picture. The reader is fetched at the first look. */
+/** Returns the text of the QR code in the camera's current picture. The first call loads the reader. */
 export async function readCode(video: HTMLVideoElement): Promise<string | undefined> {
   loading ??= load().catch((error) => {
     setTimeout(() => {

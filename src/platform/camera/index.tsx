@@ -21,9 +21,9 @@ function sizeFor(sizes: string[]) {
     .sort((a, b) => a.longSide - b.longSide)[0]?.size;
 }
 
-/** On some phones a missing camera reports nothing. */
+/** Milliseconds. Some phones never report that the camera is missing. */
 const LONGEST_START = 4000;
-/** A camera that stops while it runs never answers the shutter. */
+/** Milliseconds. A camera that stops while it is in use never delivers the photo. */
 const LONGEST_SHOT = 10_000;
 
 export function CameraView({
@@ -35,7 +35,7 @@ export function CameraView({
   onReady,
 }: CameraViewProps) {
   const camera = useRef<ExpoCameraView>(null);
-  // Undefined while it starts.
+  // Undefined while the camera starts.
   const [isRunning, setIsRunning] = useState<boolean>();
   const [pictureSize, setPictureSize] = useState<string>();
   const latestOnReady = useRef(onReady);
@@ -53,7 +53,7 @@ export function CameraView({
     },
   }));
 
-  // A camera that was running starts again by itself.
+  // If the camera was already running, it starts again by itself.
   const miss = useCallback(() => setIsRunning((known) => known ?? false), []);
   useEffect(() => {
     const timer = setTimeout(miss, LONGEST_START);
@@ -106,14 +106,17 @@ function photoOf({ assets }: ImagePickerResult): Photo | undefined {
   return (
     picture && {
       uri: picture.uri,
-      // Android names the type from before the compression.
+      // On Android this is the type from before the compression.
       type: picture.mimeType?.replace(/hei[cf]$/, 'jpeg') ?? 'image/jpeg',
       name: picture.fileName ?? 'photo.jpg',
     }
   );
 }
 
-/** As JPEG: staff look at it in browsers, most of which can't show HEIC. Android converts only while it compresses. */
+/**
+ * Asks for a JPEG, because staff look at the photo in browsers, most of which can't show HEIC. Android converts only
+ * while it compresses.
+ */
 const choosePhoto = async (quality: number) =>
   photoOf(
     await launchImageLibraryAsync({

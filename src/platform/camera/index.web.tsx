@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
   frame: { overflow: 'hidden', backgroundColor: '#10151b', justifyContent: 'center' },
 });
 
-/** Always granted: the view itself makes the browser ask, and after a refusal the rider chooses a file. */
+/** Always granted, because the browser itself asks when the view opens. After a refusal the rider chooses a file. */
 export const cameraPermission: CameraPermission = {
   hasPermission: async () => true,
   requestPermission: async () => true,

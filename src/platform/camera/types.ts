@@ -11,12 +11,12 @@ export interface Photo {
 export interface PhotoOptions {
   /** 0 to 1. */
   quality?: number;
-  /** For a picture that comes after the chooser was taken for closed. */
+  /** Called if a photo arrives after the app has stopped waiting for the chooser. */
   onLate?(photo: Photo): void;
 }
 
 export interface CameraHandle {
-  /** Takes a picture; without a camera the rider chooses one. Undefined when there is none. */
+  /** Takes a photo. Without a camera the rider chooses one; undefined if they choose none. */
   takePhoto(options?: PhotoOptions): Promise<Photo | undefined>;
 }
 
@@ -24,20 +24,20 @@ export interface CameraViewProps {
   ref?: Ref<CameraHandle>;
   style?: StyleProp<ViewStyle>;
   torch?: boolean;
-  /** The picture stands still and no code is read. */
+  /** Freezes the picture and reads no codes. */
   paused?: boolean;
-  /** A QR code is in sight: called again and again until it is gone. */
+  /** Called again and again while a QR code is in view. */
   onCode?: (text: string) => void;
-  /** `takePhoto` works: it takes a picture, or lets the rider choose one. */
+  /** Called when `takePhoto` works, either with the camera or by letting the rider choose a photo. */
   onReady?: (hasCamera: boolean) => void;
 }
 
 export interface CameraPermission {
   /** Never prompts. */
   hasPermission(): Promise<boolean>;
-  /** Prompts where the system still allows it; on Android after a refusal the rationale comes first. */
+  /** Prompts if the system still allows it. On Android, after a refusal, the rationale is shown first. */
   requestPermission(rationale?: Rationale): Promise<boolean>;
 }
 
-/** One picture from the rider's own; undefined when the rider chose none. */
+/** Lets the rider choose one of their photos. Undefined if they choose none. */
 export type PickPhoto = (options?: PhotoOptions) => Promise<Photo | undefined>;

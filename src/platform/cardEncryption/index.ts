@@ -8,9 +8,8 @@ const NONCE_BYTES = 12;
 const TAG_BITS = 64;
 
 /**
- * Encrypts a card for its provider: a fresh AES key under the provider's RSA key, and the card under that key.
- * `publicKey` is the exponent, "|" and the modulus, in hex. Providers refuse a card whose `time` is too old or in the
- * future.
+ * Encrypts a card for its provider: the card with a new AES key, and that key with the provider's RSA key. `publicKey`
+ * is the exponent, "|" and the modulus, in hex. Providers refuse a card whose `time` is too old or in the future.
  */
 export async function encrypt(cardInfo: object, publicKey: string, time: number): Promise<string> {
   const [, exponent, modulus] = /^([\da-f]+)\|([\da-f]+)$/i.exec(publicKey) ?? [];

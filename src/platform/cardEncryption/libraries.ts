@@ -1,5 +1,5 @@
 /// <reference path="./forge.d.ts" />
-// Only RSA: the library's index would bring TLS, certificates and a dozen ciphers along.
+// Only RSA, because the library's index would also add TLS, certificates and a dozen ciphers to the app.
 import 'node-forge/lib/rsa';
 
 export { default as forge } from 'node-forge/lib/forge';

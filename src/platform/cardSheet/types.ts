@@ -4,7 +4,7 @@ export interface CardSheetSetup {
   clientSecret: string;
   /** Where the rider's bank leads back to. */
   returnAddress: string;
-  /** Colours of six hex digits, by the sheet's names for its parts. */
+  /** Colours as six hex digits, by the sheet's names for its parts. */
   colors: Record<string, string>;
 }
 
@@ -14,10 +14,10 @@ export interface CardSheetError {
   message: string;
 }
 
-/** The provider's own sheet, which takes a card and stores it: the app never sees the card. */
+/** The provider's own sheet takes the card and stores it, so the app never sees the card. */
 export interface CardSheet {
   prepare(setup: CardSheetSetup): Promise<CardSheetError | undefined>;
-  /** Ends when the sheet has closed. Cancelling is an error too. */
+  /** Resolves when the sheet has closed. Cancelling counts as an error, too. */
   present(): Promise<CardSheetError | undefined>;
   /** Tells an open sheet that the rider is back from their bank. */
   handleReturn(link: string): void;

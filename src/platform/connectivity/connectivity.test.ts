@@ -18,7 +18,7 @@ test.each<[boolean, string | undefined, NetInfo]>([
   expect(await connectivity.fetch()).toEqual(state);
 });
 
-test('a subscriber hears the present state at once, then every change until it stops', () => {
+test('a listener gets the current state at once, then every change until it is removed', () => {
   connection(true);
   const types: string[] = [];
   const stop = connectivity.subscribe(({ type }) => types.push(type));

@@ -1,13 +1,16 @@
 import type { Connectivity, NetInfo } from './types';
 
-/** Only Chromium tells the quality of the connection. */
+/** Only Chromium reports the quality of the connection. */
 interface ConnectionQuality extends EventTarget {
   effectiveType?: string;
 }
 
 const quality = () => (navigator as { connection?: ConnectionQuality }).connection;
 
-/** Browsers often call a good connection "unknown", which the app takes for none: online counts as wifi. */
+/**
+ * Browsers often report a good connection as "unknown", which the app treats as none. So every connection counts as
+ * Wi-Fi.
+ */
 function present(): NetInfo {
   if (!navigator.onLine) return { type: 'none', effectiveType: 'unknown' };
   const slow = quality()?.effectiveType?.endsWith('2g');

@@ -7,6 +7,6 @@ export interface NetInfo {
 
 export interface Connectivity {
   fetch(): Promise<NetInfo>;
-  /** Reports the state at once and after every change. Returns the way to stop. */
+  /** Reports the state at once and after every change. Returns the function that stops this. */
   subscribe(listener: (state: NetInfo) => void): () => void;
 }

@@ -20,6 +20,6 @@ export const device: Device = {
       countryCode: locale.regionCode ?? '',
       languageTag: locale.languageTag,
     })),
-  // The JavaScript engine keeps the zone in which it started.
+  // Not from `Intl`, because the JavaScript engine keeps the time zone in which it started.
   timeZone: () => getCalendars()[0]?.timeZone ?? '',
 };

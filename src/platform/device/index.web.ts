@@ -5,13 +5,13 @@ function describe(tag: string): DeviceLocale {
   const locale = new Intl.Locale(tag);
   return {
     languageCode: locale.language,
-    // Phones always name a country; a browser set to plain "de" gets the likeliest one.
+    // Phones always report a country. For a browser that is set to plain "de", this is the most likely one.
     countryCode: locale.maximize().region ?? '',
     languageTag: tag,
   };
 }
 
-/** Some systems add characters that no language tag may hold, as in "en-US@posix". */
+/** Some systems add characters that a language tag can't contain, as in "en-US@posix". */
 function isLanguageTag(tag: string) {
   try {
     return Boolean(new Intl.Locale(tag));
@@ -20,7 +20,7 @@ function isLanguageTag(tag: string) {
   }
 }
 
-// A browser's engine follows the device by itself.
+// Read only once, because a browser's engine follows a new time zone by itself, without a restart of the app.
 const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
 
 export const device: Device = {

@@ -14,7 +14,7 @@ interface DialogOptions {
   role: 'dialog' | 'alertdialog';
   title: string;
   message?: string;
-  /** Rules beside those that all dialogs share. */
+  /** CSS rules in addition to those that all dialogs share. */
   styles?: string;
   onEscape?: () => void;
   onPressOutside?: () => void;
@@ -25,8 +25,8 @@ interface DialogOptions {
 let count = 0;
 
 /**
- * The browser's own modal dialog, without React: it lies over every sheet, holds the focus, and works also before the
- * app has drawn anything or when drawing has failed. Returns the way to close it.
+ * Opens the browser's own modal dialog, without React. It covers every sheet, keeps the focus, and also works before
+ * the app has drawn anything or when drawing has failed. Returns the function that closes it.
  */
 export function openDialog(options: DialogOptions): () => void {
   const { role, title, message, styles = '', onEscape, onPressOutside, fill } = options;
@@ -50,7 +50,7 @@ export function openDialog(options: DialogOptions): () => void {
   dialog.addEventListener('cancel', (event) => event.preventDefault());
   dialog.addEventListener('keydown', (event) => {
     if (event.key !== 'Escape') return;
-    // The key closes the dialog and does nothing to the screen below.
+    // The key must not reach the screen below the dialog.
     event.preventDefault();
     event.stopPropagation();
     onEscape?.();

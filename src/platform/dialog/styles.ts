@@ -1,4 +1,4 @@
-/** Neutral like a system's dialog: the tenant's colours may not be loaded yet. */
+/** Neutral colours like those of a system's dialog, because the tenant's may not have loaded yet. */
 export const dialogStyles = `
 .app-dialog {
   position: fixed; inset: auto; margin: 0; padding: 24px; border: 0; box-sizing: border-box;

@@ -1,13 +1,13 @@
-/** "done": the rider has gone through it. Only the backend knows how it was decided, also after the other outcomes. */
+/** "done": the rider has finished the check. Whatever the outcome, only the backend knows whether they have passed. */
 export type CheckOutcome = 'done' | 'cancelled' | 'failed';
 
 interface IdentityCheck {
   token: string;
   /** A colour of six hex digits. */
   primary: string;
-  /** The kit has answered after it was taken for closed. */
+  /** Called if the kit answers after the app has stopped waiting for it. */
   onLate?(outcome: CheckOutcome): void;
 }
 
-/** Leads the rider through pictures of licence and face. */
+/** Shows the screens in which the rider photographs their licence and face. */
 export type RunIdentityCheck = (check: IdentityCheck) => Promise<CheckOutcome>;

@@ -3,7 +3,7 @@ import * as SplashScreen from 'expo-splash-screen';
 import { BackHandler } from 'react-native';
 import type { Launch } from './types';
 
-// Otherwise the system hides its picture with the first, still empty, drawing.
+// Otherwise the system hides its splash screen as soon as the app draws, when the app's screen is still empty.
 SplashScreen.preventAutoHideAsync().catch(() => {});
 
 export const launch: Launch = {

@@ -3,7 +3,7 @@ import type { Launch } from './types';
 const listeners: Array<() => boolean> = [];
 
 window.addEventListener('keydown', (event) => {
-  // A list or a dialog that closes on Escape says so by preventing the default.
+  // A list or a dialog that closes on Escape calls `preventDefault`.
   if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
   for (const listener of [...listeners].reverse()) {
     if (listener()) {

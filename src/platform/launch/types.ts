@@ -1,5 +1,5 @@
 export interface Launch {
-  /** Hides the picture that the system shows until the app draws. */
+  /** Hides the splash screen that the system shows until the app draws. */
   hideNativeSplash(): void;
   /** Only in a browser: the element that the app is drawn in. */
   pageRoot?(): unknown;
@@ -7,8 +7,8 @@ export interface Launch {
   /** Ends the app, where the system allows it (Android). */
   exit(): void;
   /**
-   * The hardware back key, played by Escape in a browser. The newest listener is asked first; one that answers true
-   * has handled the press. Returns the way to stop.
+   * Listens for the hardware back key, or for Escape in a browser. The newest listener is called first. If it returns
+   * true, the others aren't called. Returns the function that removes the listener.
    */
   onBack(listener: () => boolean): () => void;
 }

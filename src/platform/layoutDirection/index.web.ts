@@ -3,7 +3,7 @@ import { I18nManager, StyleSheet, View, type ViewProps } from 'react-native';
 import { devicePrefix } from '../storage/index.web';
 import type * as types from './types';
 
-// No JSX here: Metro prefers index.ts to index.web.tsx, so both forms of a capability need the same ending.
+// No JSX here: Metro prefers index.ts to index.web.tsx, so both files need the same extension.
 
 const key = `${devicePrefix}direction`;
 const rtl = localStorage.getItem(key) === 'rtl';
@@ -11,7 +11,7 @@ const dir = rtl ? 'rtl' : 'ltr';
 
 document.documentElement.dir = dir;
 
-// react-native-web always answers "left to right"; libraries ask it for the side of drawers and swipes.
+// react-native-web always reports left to right, but libraries ask it on which side drawers and swipes begin.
 Object.assign(I18nManager, { isRTL: rtl, getConstants: () => ({ isRTL: rtl }) });
 
 export const layoutDirection: types.LayoutDirection = {
@@ -20,7 +20,7 @@ export const layoutDirection: types.LayoutDirection = {
 };
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });
-// `dir` is an attribute that only react-native-web knows; styles with a start and an end go by it.
+// Only react-native-web knows the attribute `dir`. Styles with a start and an end depend on it.
 const directed = { dir, style: styles.fill } as ViewProps;
 
 export const DirectionRoot: types.DirectionRoot = ({ children }) =>

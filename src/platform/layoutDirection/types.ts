@@ -2,9 +2,9 @@ import type { PropsWithChildren, ReactNode } from 'react';
 
 export interface LayoutDirection {
   isRtl(): boolean;
-  /** Holds from the next start on. */
+  /** Takes effect when the app starts again. */
   force(rtl: boolean): Promise<void>;
 }
 
-/** Wraps the whole app: in a browser the views learn the direction from it. */
+/** Wraps the whole app. In a browser, it tells all views the direction. */
 export type DirectionRoot = (props: PropsWithChildren) => ReactNode;

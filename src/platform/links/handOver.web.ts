@@ -1,13 +1,17 @@
 import { randomHex } from '../random/hex';
 
 /**
- * On a phone a return link of an outside page wakes the running app. In a browser it loads in that page's tab, which
- * offers the link to the other tabs and gives it to the first that asks. So only one app acts on it.
+ * When an outside page, such as a bank's, leads back to the app, a phone returns to the running app. A browser opens
+ * the link in that page's tab instead. That tab offers the link to the other tabs and gives it to the first one that
+ * asks for it, so that only one app follows it.
  */
 type Message =
   { kind: 'offer' } | { kind: 'ask'; tab: string } | { kind: 'give'; tab: string; url: string };
 
-/** The name of the channel, and of a lock that every running app holds: without one nobody waits for a taker. */
+/**
+ * The name of the channel, and of a lock that every running app holds. If nobody holds the lock, no tab is there to
+ * take the link, and the offer isn't made.
+ */
 const NAME = 'app-links';
 const TAKER_LIMIT = 5000;
 
@@ -19,7 +23,7 @@ function openChannel(onMessage: (message: Message) => void) {
 
 let isTaking = false;
 
-/** From now on this tab takes offered links, as "app-link" events. */
+/** From now on this tab accepts offered links and dispatches them as "app-link" events. */
 export function takeOfferedLinks() {
   if (isTaking || typeof BroadcastChannel === 'undefined') return;
   isTaking = true;
@@ -39,7 +43,7 @@ async function mayHaveTaker() {
   return locks?.held?.some(({ name }) => name === NAME) ?? true;
 }
 
-/** Resolves whether a running app has taken the link. */
+/** Resolves with true if a running app has taken the link. */
 export async function offerLink(url: string): Promise<boolean> {
   if (!(await mayHaveTaker())) return false;
   return new Promise((resolve) => {

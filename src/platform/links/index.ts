@@ -4,14 +4,14 @@ import type { Links } from './types';
 
 export const links: Links = {
   schemes: [Constants.expoConfig?.scheme ?? []].flat(),
-  // Not getInitialURL, which gives the same link again after a restart: this one can be cleared.
+  // Not getInitialURL, whose link can't be cleared, so that it would come again after a restart.
   getInitialLink: async () => Linking.getLinkingURL(),
   forgetInitialLink: () => Linking.clearInitialURL(),
   subscribe: (listener) => {
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
     return () => subscription.remove();
   },
-  // iOS rejects the question about a scheme that the app has not declared, but opens it.
+  // iOS rejects if the app has not declared the address's scheme, even though it can open the address.
   canOpen: (url) => Linking.canOpenURL(url).catch(() => false),
   open: async (url) => {
     await Linking.openURL(url);

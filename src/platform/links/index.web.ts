@@ -4,7 +4,7 @@ import { buildValues } from '../buildValues';
 import { offerLink, takeOfferedLinks } from './handOver.web';
 import type { Links } from './types';
 
-// Read at once: later addresses are the app's own way through its screens.
+// Read at once, because the app changes the address when the rider opens other screens.
 const launchLink = window.location.pathname === '/' ? null : window.location.href;
 
 const listeners = new Set<(url: string) => void>();
@@ -17,13 +17,13 @@ window.addEventListener('app-link', (event) => {
 });
 
 function openTab(url: string) {
-  // Not "noopener": an opened tab could not be told from a blocked one.
+  // Without "noopener", because that returns null even if the tab has opened.
   const tab = window.open(url, '_blank');
   if (!tab) throw new Error('The browser has blocked the new tab');
   tab.opener = null;
 }
 
-/** The browser plays Android but has no navigation app: a maps website shows the way. */
+/** The browser counts as Android but has no navigation app, so a maps website shows the way. */
 function forBrowser(url: string) {
   const place = /^google\.navigation:q=([^&]*)/.exec(url)?.[1];
   return place ? `${buildValues.MAPS_SERVICE_URL}/maps?f=d&daddr=${place}` : url;
@@ -48,7 +48,7 @@ export const links: Links = {
     showAlert('Settings', "Your browser keeps this page's permissions beside its address."),
   handOver: async (isReturn) => {
     if (!launchLink || !isReturn(launchLink)) return false;
-    // The web view reads its frame's address by itself.
+    // This page is in the app's own web view, which reads the frame's address itself.
     if (window.frameElement) return true;
     if (!(await offerLink(launchLink))) return false;
     // Seen only where the browser doesn't let a script close the tab.
@@ -58,6 +58,6 @@ export const links: Links = {
     window.close();
     return true;
   },
-  // It may hold a token or a code.
+  // The link that opened the app may contain a token or a code, so its path isn't shown.
   presentPath: () => (launchLink ? '/' : window.location.pathname + window.location.search),
 };

@@ -1,7 +1,7 @@
 import type { AppStates } from '../appState/types';
 import type { Links } from './types';
 
-/** The page as it is after loading an address. */
+/** Loads the modules as they are after the browser has opened this path. */
 function load(path: string) {
   window.history.replaceState(null, '', path);
   jest.resetModules();
@@ -16,7 +16,7 @@ test.each([
   ['/wallet?success=true', 'http://localhost/wallet?success=true'],
 ])('the page address %s opened the app with the link %s', async (path, link) => {
   const { links } = load(path);
-  // Later addresses are the app's own.
+  // The app changes the address later.
   window.history.replaceState(null, '', '/elsewhere');
   expect(await links.getInitialLink()).toBe(link);
 });
@@ -40,7 +40,7 @@ test('directions open the maps service’s page', async () => {
   expect(open.mock.lastCall?.[0]).toBe('http://localhost/maps?f=d&daddr=48.2,16.37');
 });
 
-test('an outside page gets no hold of the app, and a blocked tab is an address not opened', async () => {
+test('an outside page can’t reach the app’s window, and a blocked tab counts as a failure', async () => {
   const { links } = load('/');
   const tab = { opener: window } as Window;
   jest.spyOn(window, 'open').mockReturnValueOnce(tab).mockReturnValueOnce(null);

@@ -7,29 +7,33 @@ import { lastPlace, noted } from './lastPlace';
 import { inSampleCity } from './sampleCity';
 import type { Fix, FixOptions, Location } from './types';
 
-/** Both systems let the rider share an approximate place, kilometres off. */
+/** Both systems let the rider share only an approximate position, which may be kilometres off. */
 const isPrecise = ({ granted, android, ios }: ExpoLocation.LocationPermissionResponse) =>
   granted && (Platform.OS === 'android' ? android?.accuracy === 'fine' : ios?.accuracy === 'full');
 
 const toFix = ({ coords, timestamp }: ExpoLocation.LocationObject): Fix =>
   noted(inSampleCity({ coords, timestamp }));
 
-/** The newest fix while the position is watched. Phones report every metre, but nothing in the background. */
+/** The newest fix while the position is watched. Phones report one for every metre, but none in the background. */
 let watched: Fix | undefined;
 let isAway = false;
-/** An iPhone answers only the last of several questions, so everybody waits for the same one. */
+/** The permission request that is still open. An iPhone answers only the last one, so all callers share it. */
 let asking: Promise<boolean> | undefined;
 appStates.subscribe((state) => {
-  // Kept until the app is back: what is still sent while it is left, such as the end of a ride, can't wait for a fix.
+  // Kept until the rider is back, because requests that are sent as they leave the app, such as the end of a ride,
+  // can't wait for a new fix.
   if (isAway && state !== 'background') {
     watched = undefined;
-    // In the background nobody was shown the question.
+    // If the app asked while it was in the background, the rider has never seen the question.
     asking = undefined;
   }
   isAway = state === 'background';
 });
 
-/** A single fix takes iOS seconds, and each request waits for one. A watch reports its first at once. */
+/**
+ * For iOS, which takes seconds for a single fix, while every request to the backend waits for one. A watch reports its
+ * first fix at once.
+ */
 async function findByWatch(
   options: ExpoLocation.LocationOptions,
   maximumAge: number,
@@ -38,7 +42,7 @@ async function findByWatch(
   let watch: Promise<ExpoLocation.LocationSubscription> | undefined;
   const first = new Promise<Fix>((resolve, reject) => {
     const take = (position: ExpoLocation.LocationObject) => {
-      // The first one may be old.
+      // The first position that a watch reports may be old.
       if (Date.now() - position.timestamp <= maximumAge) resolve(toFix(position));
     };
     watch = ExpoLocation.watchPositionAsync(options, take, reject);
@@ -59,7 +63,7 @@ async function find({ enableHighAccuracy, timeout, maximumAge }: FixOptions): Pr
   if (remembered) return toFix(remembered);
   const options = {
     accuracy: enableHighAccuracy ? ExpoLocation.Accuracy.High : ExpoLocation.Accuracy.Balanced,
-    // Other work takes fixes, too: none may open a system dialog.
+    // Every request to the backend takes a fix, and none may open a system dialog.
     mayShowUserSettingsDialog: false,
   };
   if (Platform.OS === 'ios') return findByWatch(options, maximumAge, timeout);
@@ -118,7 +122,7 @@ export const location: Location = {
     if (withCompass) {
       void keep(
         ExpoLocation.watchHeadingAsync(({ trueHeading, magHeading }) => {
-          // Without a known place only the magnetic north is known.
+          // True north is negative until the phone has a position.
           heading = trueHeading >= 0 ? trueHeading : magHeading;
           report();
         }),

@@ -29,7 +29,7 @@ let watchers = 0;
 /** The newest fix while the position is watched. */
 let watched: Fix | undefined;
 
-/** Follows what the rider allows. */
+/** Its `state` changes by itself when the rider allows or refuses. */
 let permission: PermissionStatus | undefined;
 
 async function hasPermission() {
@@ -44,7 +44,8 @@ async function hasPermission() {
 export const location: Location = {
   asksAtStart: false,
   hasPermission,
-  // Browsers ask only together with a fix. A fix that fails for another reason than a refusal was allowed.
+  // Browsers ask only when a page takes a fix. If that fails for any other reason than a refusal, the rider has allowed
+  // it.
   requestPermission: () =>
     new Promise((resolve) =>
       navigator.geolocation.getCurrentPosition(
@@ -53,7 +54,7 @@ export const location: Location = {
         { maximumAge: Number.POSITIVE_INFINITY },
       ),
     ),
-  // While Chromium watches, it answers a single question only when the position changes.
+  // While the position is watched, Chromium answers `getCurrentPosition` only when the position changes.
   getFix: async (options) => watched ?? withTimeLimit(find(options), options.timeout),
   latest: () => watched ?? lastPlace(),
   watch: (listener) => {

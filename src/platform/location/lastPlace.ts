@@ -1,11 +1,11 @@
 import type { Fix } from './types';
 
-/** An older fix says little: the app may have lain in a pocket for hours. */
+/** Milliseconds. An older fix is of little use, because the app may have been in the background for hours. */
 const LASTING = 60_000;
 
 let last: { fix: Fix; time: number } | undefined;
 
-/** Stores every fix, for `latest`. */
+/** Remembers a fix for `latest`, and returns it. */
 export function noted(fix: Fix): Fix {
   last = { fix, time: Date.now() };
   return fix;

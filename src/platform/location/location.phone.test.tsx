@@ -35,14 +35,14 @@ const changeTo = (state: AppStateStatus) => {
 };
 const find = () => location.getFix({ enableHighAccuracy: true, timeout: 5000, maximumAge: 1000 });
 
-test('the compass runs only for somebody who wants the heading', () => {
+test('the compass runs only if the caller wants the heading', () => {
   location.watch(() => {}, { withCompass: false })();
   expect(watchHeadingAsync).not.toHaveBeenCalled();
   location.watch(() => {})();
   expect(watchHeadingAsync).toHaveBeenCalledTimes(1);
 });
 
-test('while somebody watches, a fix costs no time, until the app comes back', async () => {
+test('while the position is watched, a fix is there at once, until the app comes back from the background', async () => {
   jest.mocked(getCurrentPositionAsync).mockResolvedValue(at(48.203));
   const stop = location.watch(() => {});
   report(48.201);
@@ -65,12 +65,12 @@ test('while somebody watches, a fix costs no time, until the app comes back', as
   stop();
 });
 
-test('a place counts for whoever can’t wait as long as it is watched, and a minute more', () => {
+test('the latest position is known while it is watched, and for a minute afterwards', () => {
   const now = jest.spyOn(Date, 'now');
   const pass = (time: number) => now.mockReturnValue(Date.now() + time);
   const stop = location.watch(() => {});
   report(48.201);
-  // Somebody who stands still is not reported again.
+  // Phones report nothing new while the rider stands still.
   pass(120_000);
   expect(location.latest()?.coords.latitude).toBe(48.201);
   report(48.202);
@@ -84,7 +84,7 @@ test('a place counts for whoever can’t wait as long as it is watched, and a mi
   stop();
 });
 
-test('an approximate place is not enough', async () => {
+test('an approximate position is not enough', async () => {
   const [full, reduced] = Platform.OS === 'android' ? ['fine', 'coarse'] : ['full', 'reduced'];
   for (const accuracy of [full, reduced]) {
     permission.mockResolvedValue({ granted: true, [Platform.OS]: { accuracy } });
@@ -92,9 +92,9 @@ test('an approximate place is not enough', async () => {
   }
 });
 
-test('all who ask for the permission at once are answered, and after a return they can ask again', async () => {
+test('all callers who ask for the permission at once get the answer, and can ask again after a return', async () => {
   permission.mockResolvedValue({ granted: false, status: 'undetermined', canAskAgain: true });
-  // An iPhone forgets whoever has asked before.
+  // Like an iPhone, this answers only the last request.
   let answer = (_: object) => {};
   question.mockImplementation(
     () =>

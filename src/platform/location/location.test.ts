@@ -4,7 +4,7 @@ import { inSampleCity } from './sampleCity';
 
 const here = { coords: { latitude: 48.2, longitude: 16.4 }, timestamp: 1 } as GeolocationPosition;
 
-test('while somebody watches, a question takes the last place; afterwards the browser is asked', async () => {
+test('while the position is watched, a fix is the last one reported; afterwards the browser is asked', async () => {
   let report: PositionCallback = () => {};
   const getCurrentPosition = jest.fn();
   Object.defineProperty(navigator, 'geolocation', {

@@ -1,11 +1,14 @@
 import { buildValues } from '../buildValues';
 import type { Fix } from './types';
 
-/** Kilometres; its two towns lie closer. */
+/** Kilometres. Both of the sandbox's towns are closer than this. */
 const REACH = 50;
 const KILOMETRES_PER_DEGREE = 111.2;
 
-/** The sandbox knows one city: a position far from it becomes its middle, not an empty map. */
+/**
+ * The sandbox has vehicles only around one city. A rider who is far from it is placed in its centre, because their map
+ * would be empty.
+ */
 export function inSampleCity(fix: Fix): Fix {
   const centre = buildValues.SANDBOX_CITY;
   if (!centre) return fix;

@@ -13,22 +13,22 @@ export interface Fix {
 
 export interface FixOptions {
   enableHighAccuracy: boolean;
-  /** Milliseconds; the fix fails after them. */
+  /** Milliseconds after which `getFix` rejects. */
   timeout: number;
-  /** Milliseconds; a remembered fix this young will do. */
+  /** Milliseconds. A remembered fix is enough if it is not older than this. */
   maximumAge: number;
 }
 
 export interface Location {
   /** Whether the app may ask for the permission at its start. In a browser only the map asks. */
   readonly asksAtStart: boolean;
-  /** Never prompts. Android's approximate position doesn't count: vehicles are found by the metre. */
+  /** Never prompts. An approximate position is not enough, because riders have to find the vehicle. */
   hasPermission(): Promise<boolean>;
-  /** Prompts where the system still allows it; on Android after a refusal the rationale comes first. */
+  /** Prompts if the system still allows it. On Android, after a refusal, the rationale is shown first. */
   requestPermission(rationale?: Rationale): Promise<boolean>;
   getFix(options: FixOptions): Promise<Fix>;
   /** The newest fix, unless it is too old. For requests that can't wait. */
   latest(): Fix | undefined;
-  /** Reports position and compass heading. Silent without permission. Returns the way to stop. */
+  /** Reports position and compass heading, or nothing without permission. Returns the function that stops this. */
   watch(listener: (fix: Fix) => void, options?: { withCompass: boolean }): () => void;
 }

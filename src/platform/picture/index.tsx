@@ -6,7 +6,7 @@ export function Picture({ uri, fit, onError, ...props }: PictureProps) {
     <Image
       {...props}
       source={{ uri }}
-      // A reused row must not show the last row's picture.
+      // Otherwise a row that a list reuses would show the previous row's picture at first.
       recyclingKey={uri}
       contentFit={fit}
       cachePolicy="memory-disk"

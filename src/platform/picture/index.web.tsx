@@ -1,7 +1,7 @@
 import { Image } from 'react-native';
 import type { PictureProps } from './types';
 
-/** The browser keeps pictures by itself. */
+/** Browsers cache pictures by themselves. */
 export function Picture({ uri, style, fit, accessibilityLabel, onLoad, onError }: PictureProps) {
   return (
     <Image

@@ -5,7 +5,7 @@ export interface PictureProps {
   uri: string;
   style?: StyleProp<ImageStyle>;
   fit: 'contain' | 'cover';
-  /** Which of several waiting pictures comes first, where the device can choose. */
+  /** Which pictures load first, where the device can choose. */
   priority: 'normal' | 'high';
   /** Without it screen readers skip the picture. */
   accessibilityLabel?: string;

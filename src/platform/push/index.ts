@@ -6,10 +6,10 @@ import {
 } from 'react-native-onesignal';
 import type { Push, PushHandlers } from './types';
 
-// The service gets the same three functions once; they call the handlers of the last start.
+// The kit gets these three functions only once. They call the handlers that were last passed to `start`.
 let handlers: PushHandlers | undefined;
 let isListening = false;
-/** Android's question is a screen of its own: closing it returns to the app, which starts all this again. */
+/** Android asks in a screen of its own. Closing it returns the rider to the app, which then calls `start` again. */
 let hasAsked = false;
 
 const onForeground = () => handlers?.onForeground();
@@ -52,6 +52,6 @@ export const push: Push = {
     OneSignal.Notifications.removeEventListener('click', onOpened);
     OneSignal.User.pushSubscription.removeEventListener('change', onSubscription);
   },
-  // On Android the service ends the app when it is asked before its start, as for a tenant without notices.
+  // On Android the kit ends the app if it is asked before it was started, as for a tenant without push notices.
   hasPermission: async () => !isListening || OneSignal.Notifications.getPermissionAsync(),
 };

@@ -5,9 +5,9 @@ import { showNotice } from './notice';
 import type { Push, PushHandlers } from './types';
 
 /**
- * The sandbox plays the push service: `GET /sandbox/push?deviceId=…` on the page's own address is a stream of
- * server-sent events, each one notice: `data: {"title": "…", "body": "…", "launchURL": "…"}` (title and launchURL may
- * be missing). The page opens the stream only when the tenant's settings name a push application.
+ * The sandbox simulates the push service: `GET /sandbox/push?deviceId=…` on the page's own address is a stream of
+ * server-sent events. Each event is one notice: `data: {"title": "…", "body": "…", "launchURL": "…"}` (title and
+ * launchURL may be missing). The page opens the stream only if the tenant's settings name a push application.
  */
 interface Notice {
   title?: string;

@@ -13,7 +13,7 @@ const styles = `
 
 let remove = () => {};
 
-/** Like a phone's banner for a notice: the newest one replaces the last, and it closes by itself. */
+/** Shows a notice in a banner, as phones do. It replaces the last one, and closes by itself. */
 export function showNotice(title: string | undefined, body: string, onOpen: () => void) {
   remove();
   const banner = document.createElement('div');

@@ -1,9 +1,9 @@
 export interface PushHandlers {
-  /** A notice arrived while the app is in front. */
+  /** Called when a notice arrives while the app is in front. */
   onForeground(): void;
-  /** The rider opened a notice; the app comes to the front right after. */
+  /** Called when the rider has opened a notice, just before the app comes to the front. */
   onOpened(launchAddress: string | undefined): void;
-  /** The push id of this installation: reported after each start while notices are allowed, and after a change. */
+  /** Called with this installation's push id: after each start if notices are allowed, and when the id changes. */
   onDeviceId(id: string): void;
 }
 

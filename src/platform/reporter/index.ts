@@ -10,18 +10,18 @@ export const reporter: Reporter = {
     const { dsn, tracesSampleRate } = options;
     const isRunning = present?.dsn === dsn && present.tracesSampleRate === tracesSampleRate;
     present = options;
-    // The app starts it at every return to the front; each real start would wrap the global handlers again.
+    // The app calls this at every return to the front, and each `Sentry.init` would wrap the global handlers again.
     if (isRunning) return;
     Sentry.init({
       dsn,
       tracesSampleRate,
       enableAutoSessionTracking: true,
       sessionTrackingIntervalMillis: 10000,
-      // Addresses of requests hold e-mail addresses and codes: they stay out of traces and trails, and no trace
-      // headers join the requests.
+      // The addresses of requests contain e-mail addresses and codes, so requests are left out of traces and
+      // breadcrumbs, and get no trace headers.
       integrations: [Sentry.reactNativeTracingIntegration({ traceFetch: false, traceXHR: false })],
       tracePropagationTargets: [],
-      // iOS keeps a trail of its own, which joins each report without passing the filter below.
+      // iOS collects breadcrumbs of its own, and adds them to reports without the filter below.
       enableNetworkBreadcrumbs: false,
       beforeBreadcrumb: (crumb) =>
         ['http', 'xhr', 'fetch', 'console'].includes(crumb.category ?? '') ? null : crumb,

@@ -1,6 +1,6 @@
 import type { Reporter } from './types';
 
-/** Nothing leaves the page. The event shows what a phone would report. */
+/** Sends nothing. From the event, journeys learn what a phone would report. */
 const report = (...detail: unknown[]) =>
   void window.dispatchEvent(new CustomEvent('app-report', { detail }));
 

@@ -1,7 +1,7 @@
 import * as Sentry from '@sentry/react-native';
 import { reporter } from '.';
 
-test('no request’s address and nothing from the console joins a report', () => {
+test('reports contain no addresses of requests and nothing from the console', () => {
   const init = jest.spyOn(Sentry, 'init');
   reporter.start({ dsn: 'https://key@reports.example/1', tracesSampleRate: 1 });
   const { beforeBreadcrumb, enableNetworkBreadcrumbs = true } = init.mock.lastCall?.[0] ?? {};

@@ -1,13 +1,13 @@
 export interface ReporterOptions {
   dsn: string;
   tracesSampleRate: number;
-  /** Called with a report's message and the thrown value; false keeps the report back. */
+  /** Called with a report's message and the thrown value. If it returns false, the report isn't sent. */
   beforeSend?: (message: string | undefined, thrown: unknown) => boolean;
 }
 
-/** Off in browsers, which have a console. */
+/** Sends nothing in browsers, which have a console. */
 export interface Reporter {
-  /** Repeatable; tags can be set before it. */
+  /** May be called again. Tags can be set before the first call. */
   start(options: ReporterOptions): void;
   /** An undefined value removes the tag. */
   setTag(name: string, value: string | undefined): void;

@@ -1,4 +1,4 @@
 import type { ScreenReader } from './types';
 
-/** No page can tell. */
+/** Web pages can't find out. */
 export const screenReader: ScreenReader = { isOn: () => false };

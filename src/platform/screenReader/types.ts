@@ -1,4 +1,4 @@
 export interface ScreenReader {
-  /** A screen reader reads the app aloud. */
+  /** Whether a screen reader is on. */
   isOn(): boolean;
 }

@@ -2,15 +2,15 @@ interface Shared {
   title: string;
   message: string;
   url?: string;
-  /** Of a mail. */
+  /** The subject, if the rider sends it as an e-mail. */
   subject?: string;
 }
 
-/** Hands a text to another app that the rider chooses. */
+/** Passes a text to another app that the rider chooses. */
 export interface ShareSheet {
-  /** Android does not tell whether the rider went through with it: there it is always "shared". */
+  /** Android doesn't say whether the rider has really shared it, so there the answer is always "shared". */
   open(content: Shared): Promise<'shared' | 'dismissed'>;
 }
 
-/** For targets without a field for the address. */
+/** For apps that take only a text, and no separate address. */
 export const asOneText = ({ message, url }: Shared) => (url ? `${message} ${url}` : message);

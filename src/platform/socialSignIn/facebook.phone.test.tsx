@@ -2,7 +2,7 @@ import { socialSignIn } from '.';
 
 jest.mock('../kits', () => ({ loadKit: (_name: string, load: () => unknown) => load() }));
 
-// As the kit does, it holds on to the token of last time until it is told to log out.
+// Like the kit, the mock keeps the last rider's token until `logOut`.
 let mockToken: string | undefined;
 const mockDialog = jest.fn();
 jest.mock('react-native-fbsdk-next', () => ({
@@ -20,7 +20,7 @@ jest.mock('react-native-fbsdk-next', () => ({
 
 const signIn = () => socialSignIn.signIn('FACEBOOK', { googleWebClientId: '' });
 
-test("Facebook's kit answers a token or a cancel, and never the token of the rider before", async () => {
+test("a sign-in with Facebook gives a token or is cancelled, and never gives the previous rider's token", async () => {
   mockDialog.mockImplementationOnce(async () => {
     mockToken = 'lena';
     return { isCancelled: false };

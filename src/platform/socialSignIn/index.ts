@@ -30,7 +30,7 @@ async function signInWithFacebook(): Promise<SocialAnswer> {
     require('react-native-fbsdk-next'),
   );
   if (!kit) return 'notAvailable';
-  // Started only here: Facebook hears of nobody who doesn't choose it.
+  // Started only here, so that Facebook learns nothing about riders who don't choose it.
   kit.Settings.initializeSDK();
   kit.LoginManager.logOut();
   const result = await kit.LoginManager.logInWithPermissions(['public_profile', 'email']);

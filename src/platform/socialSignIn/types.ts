@@ -11,7 +11,7 @@ export type SocialAnswer = SocialAccount | 'cancelled' | 'notAvailable';
 
 interface SocialSignInOptions {
   googleWebClientId: string;
-  /** The kit has answered after it was taken for closed. */
+  /** Called if the kit answers after the app has stopped waiting for it. */
   onLate?(answer: SocialAnswer): void;
 }
 

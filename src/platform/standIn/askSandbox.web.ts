@@ -5,8 +5,8 @@ import { ACTIVE_TENANT } from '../storage/keys';
 const TIME_LIMIT = 20_000;
 
 /**
- * Asks a control below "/sandbox" about the tenant that the app is in: a GET, or with a body a POST.
- * A refusal rejects with the sandbox's own words.
+ * Calls one of the sandbox's controls, whose paths begin with "/sandbox", for the tenant that the app is in. With a
+ * body it sends a POST, otherwise a GET. If the sandbox refuses, this rejects with the sandbox's own message.
  */
 export async function askSandbox<Answer>(path: string, body?: object): Promise<Answer> {
   const url = new URL(`/sandbox${path}`, buildValues.TENANT_DIRECTORY_URL);

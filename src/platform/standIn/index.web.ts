@@ -1,4 +1,4 @@
-// Plays outside kits in the browser. There is no form for phones, so that no phone's bundle can hold it.
+// Simulates outside kits in the browser. There is no file for phones, so that no phone's app can contain it.
 import { add, openDialog } from '../dialog/index.web';
 import { addChat } from './chat.web';
 import { standInStyles } from './styles';
@@ -69,7 +69,10 @@ function addChoices<Result, Name extends string>(
   return isBusy;
 }
 
-/** Plays an outside service. Resolves with the answer that the rider chooses, or undefined when they cancel. */
+/**
+ * Simulates an outside service in a dialog. Resolves with the answer that the rider chooses, or undefined if they
+ * cancel.
+ */
 export function showStandIn<const Result = never, Name extends string = never>(
   standIn: StandIn<Result, Name>,
 ): Promise<Result | undefined> {

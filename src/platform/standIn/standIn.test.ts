@@ -20,7 +20,7 @@ function type(text: string) {
 }
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-test('a refused entry keeps the frame open; while a choice is at work, nothing else counts', async () => {
+test('the dialog stays open after a refused entry, and ignores other presses while it waits for an answer', async () => {
   const answer = jest.fn(async ({ card }: { card: string }) => {
     if (card !== '4242') throw new Error('No such card');
     return 'stored';
@@ -56,7 +56,7 @@ test('a chat replies to a message, and closes without a result', async () => {
   expect(await result).toBeUndefined();
 });
 
-test('the sandbox is asked about the tenant that the app is in, and its refusal is told', async () => {
+test('the sandbox is asked about the tenant that the app is in, and its refusal is thrown', async () => {
   const { harbour } = sandbox.worlds;
   localStorage.setItem('activeTenant', harbour?.tenant.uuid ?? '');
   await standIn.askSandbox('/push', { body: 'Hello' });

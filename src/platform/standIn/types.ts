@@ -10,18 +10,20 @@ export interface StandInChoice<Result, Name extends string> {
   text: string;
   /** A second, smaller line. */
   note?: string;
-  /** "main" stands out and is what the Enter key in a field means; "failure" is red. */
+  /** "main" stands out, and the Enter key in a field chooses it, too. "failure" is red. */
   kind?: 'main' | 'failure';
   /**
-   * The service's answer after this choice. If it throws, the frame stays open and shows the message; a failure that
-   * the app should hear of is an answer.
+   * Returns the service's answer after this choice. If it throws, the dialog stays open and shows the message. To let
+   * the app know of a failure, return it.
    */
   answer: (typed: Record<Name, string>) => Result | Promise<Result>;
 }
 
-/** Its words are the service's, not the tenant's, so they stand in no text table. */
+/**
+ * A dialog that simulates a service. Its texts are the service's, not the tenant's, so they aren't in the text tables.
+ */
 export interface StandIn<Result, Name extends string> {
-  /** Which service is being played; the dialog's name. */
+  /** The name of the simulated service, which is also the dialog's title. */
   service: string;
   message?: string;
   /** What the app has handed to the service, by label. */

@@ -10,7 +10,7 @@ export const storage: DeviceStorage = {
   clear: () => AsyncStorage.clear(),
 };
 
-/** The device can't list its secure entries, so clearing goes by name: a new entry has to be added here. */
+/** All secure entries, for `clear`, because the device can't list them. A new entry has to be added here. */
 const secureKeys = [
   'TOKEN',
   'REFRESHTOKEN',
@@ -20,18 +20,19 @@ const secureKeys = [
   'ZEL_STATE',
 ];
 
-// Requests also run while the phone is locked, during a ride for example; the tokens stay on this phone.
+// Readable while the phone is locked, because requests also run then, for example during a ride. Never copied to
+// another phone.
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 /**
- * What was read and written: only this app writes there. It holds while the app runs, even if storing fails: some
- * Android phones lose the key of their store for good, and nobody could sign in any more.
+ * Everything that was read or written since the app started. It counts even if storing fails: some Android phones lose
+ * their store's key for good, and nobody could sign in there any more.
  */
 const known = new Map<string, string | null>();
 
 /**
- * Android writes all entries anew each time, and only a removal, of whatever name, reports whether they have reached
- * the disk. A full disk has no room for them: then the stored pictures are deleted.
+ * Android rewrites all entries at each change, but only the removal of an entry, even of a missing one, reports whether
+ * they have reached the disk. If the disk is full, the cached pictures are deleted to make room.
  */
 async function remove(key: string) {
   const tryIt = () => SecureStore.deleteItemAsync(key, options);

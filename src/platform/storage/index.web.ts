@@ -1,8 +1,8 @@
 import type { DeviceStorage } from './types';
 
-// Local storage is no safe place for tokens: this form serves the sandbox only.
+// Local storage is no safe place for tokens, so this file is only for the sandbox.
 const securePrefix = 'secure:';
-/** Entries that stand for the device itself (its push id, its writing direction): they are never cleared. */
+/** For entries that belong to the device itself (its push id, its writing direction). They are never cleared. */
 export const devicePrefix = 'device:';
 
 function entries(prefix: string, owns: (name: string) => boolean): DeviceStorage {
@@ -22,7 +22,7 @@ export const storage = entries(
 );
 export const secureStorage = entries(securePrefix, (name) => name.startsWith(securePrefix));
 
-// Another tab has signed the rider out: this one would go on with their data, and with the next rider's tokens.
+// After a sign-out in another tab, this one would go on with the rider's data, and with the next rider's tokens.
 window.addEventListener('storage', ({ key, newValue }) => {
   if (key === `${securePrefix}TOKEN` && newValue === null) window.location.reload();
 });

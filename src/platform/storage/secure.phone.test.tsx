@@ -4,7 +4,7 @@ import { secureStorage } from '.';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('where the phone’s store fails, a rider stays signed in until the app is closed', async () => {
+test('if the phone’s store fails, a rider stays signed in until the app is closed', async () => {
   jest.spyOn(kit, 'setItemAsync').mockRejectedValue(new Error('Key blob corrupted'));
   await secureStorage.setItem('TOKEN', 'hers');
   expect(await secureStorage.getItem('TOKEN')).toBe('hers');
@@ -12,10 +12,10 @@ test('where the phone’s store fails, a rider stays signed in until the app is 
   expect(await secureStorage.getItem('TOKEN')).toBeNull();
 });
 
-test('what a full Android has to store or forget reaches its disk: the pictures make room', async () => {
+test('on a full Android phone, entries are still stored and removed, because cached pictures make room', async () => {
   const disk = { isFull: true, entries: {} };
   const entries: Record<string, string> = {};
-  // It takes everything in memory, and complains only about a removal.
+  // The kit accepts every change in memory, and only a removal reports that the disk is full.
   const write = () => {
     if (!disk.isFull) disk.entries = { ...entries };
     return !disk.isFull;

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 import type { StorePage } from './types';
 
-/** The browser counts as Android but is in no store: a web search stands for the page. */
+/** The browser counts as Android, but its app is in no store, so this searches a store for the app's name. */
 export const storePage: StorePage = {
   addressOf: () => {
     const name = encodeURIComponent(Constants.expoConfig?.name ?? '');

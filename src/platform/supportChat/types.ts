@@ -16,7 +16,7 @@ export interface ChatOptions {
 /** A build without a chat answers false to every call. */
 export interface SupportChat {
   isAvailable(): boolean;
-  /** Starts the chat once for each key. Resolves whether there is one. */
+  /** Starts the chat once for each key. Resolves with false if the build has no chat. */
   start(key: string, appId?: string): Promise<boolean>;
   /** Whether the chat has opened. Needs `start` first. */
   open(options: ChatOptions): boolean;

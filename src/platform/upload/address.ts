@@ -1,5 +1,5 @@
 import { device } from '../device';
 
-/** iOS names a picture by its bare path. */
+/** On iOS the address is the picture's plain path. */
 export const uploadAddressOf = ({ uri }: { uri: string }) =>
   device.os === 'ios' ? uri.replace(/^file:\/\//, '') : uri;

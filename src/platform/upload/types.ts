@@ -1,13 +1,16 @@
 export interface UploadRequest {
   url: string;
-  /** "Content-Type" is set here, with the boundary that only the sender knows. */
+  /** "Content-Type" is ignored, because only the sender knows the boundary that it has to name. */
   headers: Record<string, string>;
-  /** The name of the one part that holds the file. */
+  /** The name of the form's only field, which has the file. */
   field: string;
   /** `uri` may also be a bare path. */
   file: { uri: string; name: string; type: string };
   signal?: AbortSignal;
-  /** Milliseconds. The phone's system counts them, also while the app is put away and its timers stand still. */
+  /**
+   * Milliseconds. The phone's system counts them, even while the app is in the background and its own timers stand
+   * still.
+   */
   timeout: number;
 }
 

@@ -4,7 +4,10 @@ import { WebView as NativeWebView } from 'react-native-webview';
 import { links } from '../links';
 import type { WebViewProps } from './types';
 
-/** Whether the view keeps a focused field above the keyboard by itself. Android, drawn edge to edge, doesn't. */
+/**
+ * Whether the view itself keeps a focused field above the keyboard. On Android it doesn't, because the app is drawn
+ * edge to edge.
+ */
 export const avoidsKeyboard = Platform.OS === 'ios';
 
 export function WebView({
@@ -30,27 +33,28 @@ export function WebView({
         lastArrival.current = url;
       }}
       style={style}
-      // A sign-in on a page stays on that page, and is not found by the phone's next rider.
+      // Pages forget who has signed in to them, so that the phone's next rider doesn't use that account.
       incognito
       onLoadEnd={({ nativeEvent }) => {
         onLoadEnd?.();
         // A failure also ends the loading; only a failure has a code.
         if ('code' in nativeEvent) onFail?.();
       }}
-      // An iPhone takes the page's memory while the rider is in another app, such as their bank's: the page would stay
-      // blank.
+      // An iPhone may free the page's memory while the rider is in another app, such as their bank's. The page would
+      // then stay blank.
       onContentProcessDidTerminate={() => view.current?.reload()}
       renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
       allowsInlineMediaPlayback={usesCamera}
       mediaPlaybackRequiresUserAction={!usesCamera}
-      // Some Android phones crash when the graphics chip draws a page while its screen slides in. A camera's picture
-      // needs it.
+      // Some Android phones crash if the graphics chip draws a page while its screen slides in. Only a camera's picture
+      // needs the chip.
       androidLayerType={usesCamera ? 'hardware' : 'software'}
-      // Android would tell pages the rider's place without asking.
+      // Otherwise Android gives pages the rider's position without asking.
       geolocationEnabled={false}
       // Otherwise links that open a new window do nothing.
       setSupportMultipleWindows={false}
-      // All addresses pass `onNavigate`; otherwise links of other kinds, the app's own among them, would leave unasked.
+      // Asks `onNavigate` about every address. Otherwise the view would open links of other kinds, such as the app's
+      // own, without asking.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         if (isTopFrame !== false && onNavigate && !onNavigate(url)) return false;

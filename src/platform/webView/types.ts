@@ -1,24 +1,25 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** An address, or a page of the app's own making. */
+/** An address, or the HTML of a page that the app has made. */
 type Source = { uri: string; html?: undefined } | { html: string; uri?: undefined };
 
 export type WebViewProps = Source & {
   style?: StyleProp<ViewStyle>;
-  /** The page takes pictures: it may ask for the camera and show its preview without a tap. */
+  /** For pages that take pictures: they may ask for the camera, and show its preview without a tap. */
   usesCamera?: boolean;
   onLoadEnd?: () => void;
-  /** The page can't be reached. On Android `onLoadEnd` comes first. A browser reports nothing. */
+  /** Called if the page can't be reached, on Android after `onLoadEnd`. Never called in a browser. */
   onFail?: () => void;
   /** Drawn over a page that can't be reached. A browser shows its own page in the frame. */
   renderFailure?: (onRetry: () => void) => ReactElement;
   /**
-   * Called before an address opens inside the view; false keeps it out. A browser reports only pages of its own origin,
-   * after they have loaded, and a refused one is taken out again. Android doesn't ask about posted forms, and opens the
-   * page when the app is too busy to answer: what must not be missed belongs into `onArrive`, too.
+   * Called before an address opens in the view. If it returns false, the address isn't opened. A browser reports only
+   * pages of its own origin, after they have loaded, and a refused one is then removed. Android doesn't ask about
+   * posted forms, and opens the page if the app is too busy to answer. So whatever must not be missed also has to be
+   * handled in `onArrive`.
    */
   onNavigate?: (url: string) => boolean;
-  /** The view has reached this address, by a link, a posted form or a redirect. */
+  /** Called when the view has reached an address, by a link, a posted form or a redirect. */
   onArrive?: (url: string) => void;
 };
