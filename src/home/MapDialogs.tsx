@@ -43,7 +43,7 @@ export function MapDialogs() {
       store.dispatch(getCustomer());
       store.dispatch(getCreditCards());
     }
-    // The polls outlive this screen: starting them again replaces them.
+    // The polls go on without this screen. Starting them again replaces them.
     store.dispatch(startDispatchEveryMinutes());
     if (!state.map.isModeDialogChecked && selectIsMapIdle(state))
       checkModeInfoDialog(store, setFlag, selectChosenMode(state));
@@ -59,7 +59,7 @@ export function MapDialogs() {
   );
 }
 
-/** Memoised: an overlay is not drawn again when another one joins it. */
+/** Memoised, so that overlays are not drawn again when another one opens. */
 const Overlay = memo(function Overlay({ name }: { name: OverlayName }) {
   useLooks();
   const Component = overlayRows[name].component();

@@ -32,7 +32,7 @@ import { MapScreen } from './MapScreen';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
 const mockLinkRef: { get?: MapScreenValue['getDeepLinkRef'] } = {};
-// Something that lies over the map and asks its screen, as a vehicle's sheet does.
+// Stands for anything over the map that reads the screen's context, such as a vehicle's sheet.
 jest.mock('./TopBanner', () => ({
   TopBanner() {
     const { useMapScreen } = jest.requireActual('@/map/mapScreen/MapScreenContext');
@@ -40,7 +40,7 @@ jest.mock('./TopBanner', () => ({
     return null;
   },
 }));
-// The map stands alone here, outside the drawer.
+// This test shows the map without the drawer around it.
 jest.mock('@react-navigation/drawer', () => ({ useDrawerStatus: () => 'closed' }));
 jest.mock('@/platform/location', () => ({
   location: {
@@ -104,7 +104,7 @@ async function open({ link, settings = {}, isSignedIn = false }: Situation = {})
       </Provider>
     </GestureHandlerRootView>,
   );
-  // What lies over the map comes in the frames after it.
+  // What is over the map is drawn in the frames after it.
   await screen.findByRole('button', { name: 'Locate me' });
   const types = () => sent.map(({ type }) => type);
   return { store, sent, types };
@@ -118,7 +118,7 @@ beforeEach(() => {
   phone.getFix.mockResolvedValue({ coords: { latitude: 48.3, longitude: 16.4 }, timestamp: 0 });
 });
 
-test('a position that never comes keeps nobody from their ride', async () => {
+test('riders can ride even if their position never comes', async () => {
   phone.hasPermission.mockResolvedValue(true);
   phone.getFix.mockRejectedValue(new Error('No position'));
   const { types } = await open({ isSignedIn: true, settings: { rental: { forceGPS: true } } });
@@ -127,7 +127,7 @@ test('a position that never comes keeps nobody from their ride', async () => {
   expect(shown.view?.center).toEqual([longitude, latitude]);
 });
 
-test('a permission given on the map brings the position that the start had to do without', async () => {
+test('a permission that is given on the map brings the position that was missing at the start', async () => {
   phone.requestPermission.mockImplementation(async () => {
     phone.hasPermission.mockResolvedValue(true);
     return true;
@@ -153,11 +153,11 @@ test('a link opens its vehicle as soon as the map knows it', async () => {
   await waitFor(() => expect(choices()).toHaveLength(1));
   expect(store.getState().map.isOpenSharingModal).toBe(true);
   expect(types()).toContain(actions.getRentalRequirements.type);
-  // The link is forgotten; its reference goes out with the ride.
+  // The link is removed from the route, but its reference is kept for the ride.
   expect(paramsOfMap()).toEqual({});
   expect(mockLinkRef.get?.(vehicle)).toBe('poster');
   expect(mockLinkRef.get?.({ id: 8, code: 'X' })).toBeUndefined();
-  // Or is let go of with it.
+  // Deselecting the vehicle drops the reference, too.
   await act(() => store.dispatch(actions.selectSharingVehicleSuccess(vehicle)));
   await act(() => store.dispatch(actions.selectSharingVehicleSuccess({})));
   expect(mockLinkRef.get?.(vehicle)).toBeUndefined();
@@ -174,13 +174,13 @@ test.each([
   expect(mockLinkRef.get?.(vehicle)).toBeUndefined();
 });
 
-/** The next one comes only after this one is closed. */
+/** Closes each alert, because the next one opens only after that. */
 const readAlerts = () =>
   jest
     .spyOn(Alert, 'alert')
     .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());
 
-test('in a ride the link of another vehicle is answered by a sentence', async () => {
+test('during a ride, a link to another vehicle shows only an alert', async () => {
   const alert = readAlerts();
   const { store, types } = await open({ isSignedIn: true });
   const ride = { id: 1, state: 'ACTIVE', vehicle } as Rental;
@@ -198,7 +198,7 @@ test('in a ride the link of another vehicle is answered by a sentence', async ()
 });
 
 test.each(['before', 'after'])(
-  'the link of a vehicle that the rider has reserved shows it, if it comes %s the reservation',
+  'a link to a vehicle that the rider has reserved opens it, if the link comes %s the reservation',
   async (order) => {
     const alert = jest.spyOn(Alert, 'alert').mockImplementation();
     const { store, sent } = await open({ isSignedIn: true });
@@ -214,13 +214,13 @@ test.each(['before', 'after'])(
     await waitFor(() => expect(sent).toContainEqual(actions.selectSharingVehicle(vehicle)));
     expect(alert).not.toHaveBeenCalled();
     expect(store.getState().map.isOpenSharingModal).toBe(true);
-    // Also one whose end nobody knows can be cancelled.
+    // A reservation can be cancelled even if its end is unknown.
     screen.getByRole('button', { name: 'Cancel reservation AB12' });
     alert.mockRestore();
   },
 );
 
-test('a rider who owes the tenant a name is asked for it once, not at every poll', async () => {
+test('a rider whose name is missing is asked for it once, not at every poll', async () => {
   const profile = { firstName: { visible: true, required: true } };
   const { store, types } = await open({
     isSignedIn: true,
@@ -235,7 +235,7 @@ test('a rider who owes the tenant a name is asked for it once, not at every poll
   expect(store.getState().map.isOpenSharingModal).toBe(false);
 });
 
-test('a link opens its vehicle for whoever a company pays for, like a tap, whatever their profile lacks', async () => {
+test('if a company pays, a link opens its vehicle even with an incomplete profile, as a tap does', async () => {
   const profile = { firstName: { visible: true, required: true } };
   const accounts = { businessAccounts: { active: true } };
   const { store } = await open({
@@ -252,7 +252,7 @@ test('a link opens its vehicle for whoever a company pays for, like a tap, whate
   expect(store.getState().map.isOpenSharingModal).toBe(true);
 });
 
-test('whoever owes the tenant a name gives it before they book, by a link and by a tap', async () => {
+test('a rider whose name is missing is asked for it before they book, from a link and from a tap', async () => {
   const profile = { firstName: { visible: true, required: true } };
   const { store, types } = await open({
     isSignedIn: true,
@@ -269,7 +269,7 @@ test('whoever owes the tenant a name gives it before they book, by a link and by
   expect(types()).not.toContain(actions.openBookingFlow.type);
 });
 
-test('the back key lets go of the vehicle, and leaves other screens alone', async () => {
+test('the back key deselects the vehicle, but not while another screen is open', async () => {
   const listening = jest.spyOn(launch, 'onBack');
   const pressBack = () => listening.mock.lastCall?.[0]();
   const { store, sent } = await open();
@@ -308,7 +308,7 @@ test('"Locate me" brings the map to the rider', async () => {
   );
 });
 
-test('"Locate me" says so when no position can be had', async () => {
+test('"Locate me" says so when there is no position', async () => {
   phone.hasPermission.mockResolvedValue(true);
   phone.getFix.mockRejectedValue(new Error('No position'));
   const alert = readAlerts();
@@ -319,7 +319,7 @@ test('"Locate me" says so when no position can be had', async () => {
   alert.mockRestore();
 });
 
-test('the camera follows a ride until the rider looks around, and again after "Locate me"', async () => {
+test('the camera follows a ride until the rider moves the map, and again after "Locate me"', async () => {
   phone.hasPermission.mockResolvedValue(true);
   const { store } = await open({ isSignedIn: true });
   await act(() => store.dispatch(checkLocationPermissionMap(true)));
@@ -337,7 +337,7 @@ test('the camera follows a ride until the rider looks around, and again after "L
   expect(longitudes).toEqual([16.1, 16.2, 16.2, 16.4]);
 });
 
-test('"Reservation" without the location that the tenant demands leads to where it can be given', async () => {
+test('"Reservation" opens the permission page if the tenant demands the position', async () => {
   const { store } = await open({ isSignedIn: true, settings: { rental: { forceGPS: true } } });
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   await act(() => {
@@ -350,7 +350,7 @@ test('"Reservation" without the location that the tenant demands leads to where 
   navigate.mockRestore();
 });
 
-test('"Locate me" without permission leads to where it can be given', async () => {
+test('"Locate me" opens the permission page if the permission is missing', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   await open();
   await userEvent.setup().press(screen.getByRole('button', { name: 'Locate me' }));
@@ -358,7 +358,7 @@ test('"Locate me" without permission leads to where it can be given', async () =
   navigate.mockRestore();
 });
 
-test('a press on a vehicle asks for the way to it, and the answer is drawn', async () => {
+test('a press on a vehicle requests the way to it, which is then drawn', async () => {
   phone.hasPermission.mockResolvedValue(true);
   const { store, sent } = await open({ isSignedIn: true });
   const other = { ...vehicle, id: 8, position: { coordinates: [16.39, 48.22] } } as Vehicle;
@@ -382,7 +382,7 @@ test('a press on a vehicle asks for the way to it, and the answer is drawn', asy
   ]);
 });
 
-test('a pressed zone explains itself until the map is moved', async () => {
+test('a pressed zone shows its explanation until the map is moved', async () => {
   const { store } = await open();
   const shape = { type: 'MultiPolygon', coordinates: [] };
   const branch = {
@@ -413,7 +413,7 @@ test('a pressed zone explains itself until the map is moved', async () => {
   ] as const) {
     await pressZone(name);
     expect(screen.getByText(text)).toBeTruthy();
-    // Beside the zone lies the city's area.
+    // Pressing the city's area outside the zone closes the explanation.
     await pressZone('businessArea');
     expect(screen.queryByText(text)).toBeNull();
     await pressZone(name);
@@ -450,7 +450,7 @@ test.each([
   alert.mockRestore();
 });
 
-test('a link to a station waits for a list of branches that takes its time', async () => {
+test('a link to a station waits for a slow list of branches', async () => {
   const alert = readAlerts();
   const settings = { booking: { booking: true } };
   const link = { ...toStations, bookingBranchId: '2' };

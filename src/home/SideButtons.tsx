@@ -19,7 +19,7 @@ const selectIsEarlyPickup = (state: RootState) =>
   (selectIsBookingApproved(state) ||
     (state.map.activeBooking.booking || undefined)?.state === DELIVERED);
 
-/** The column at the right edge, in reach of the thumb. */
+/** The column of buttons at the right edge, within reach of the thumb. */
 export function SideButtons() {
   const store = useStore();
   const { findCoordinates, setFlag } = useMapScreen();

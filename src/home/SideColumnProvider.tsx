@@ -24,7 +24,7 @@ function measure(state: RootState) {
   const withoutFilter = hasModes || radar.active ? USER_OFFSET : 0;
   const sheet = selectSheetHeight(state);
   const isOfStation = sheet === selectStationSheetHeight(state);
-  // The buttons keep one place for every vehicle, whether chosen, reserved or ridden.
+  // The buttons are in the same place for every vehicle, whether it is selected, reserved or on a ride.
   const tallest = isOfStation ? sheet : Math.max(sheet, selectTallestOffer(state));
   const pill = !isOfStation && isActiveInsurance(state) ? 10 + PILL_HEIGHT : 0;
   return {
@@ -36,7 +36,7 @@ function measure(state: RootState) {
   };
 }
 
-/** Tells the side buttons where to stand, and other elements how much room to leave. */
+/** Tells the side buttons their place, and other elements how much room to leave for them. */
 export function SideColumnProvider({ children }: PropsWithChildren) {
   const { top, bottom } = useSafeAreaInsets();
   const measures = useSelector(measure, shallowEqual);

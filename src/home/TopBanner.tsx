@@ -23,9 +23,9 @@ import { softShadow } from '@/ui/theme/shadows';
 
 const PICK_UP_SHEETS = [showsPickUpDialog, showsGroupCheckIn, showsStartSheet];
 
-/** What runs for the rider, on whatever part of the map they are. */
+/** The text for what is in progress, whatever the map shows. */
 function selectRunning(state: RootState) {
-  // An open vehicle sheet shows it itself.
+  // The vehicle's sheet says so itself while it is open.
   const isComing = selectIsVehicleComing(state) && !selectIsVehicleSheetOpen(state);
   const isPickedUp =
     selectIsPickingUp(state) && !PICK_UP_SHEETS.some((isStanding) => isStanding(state));
@@ -33,7 +33,7 @@ function selectRunning(state: RootState) {
   return selectIsSavingBooking(state) ? 'Map.savingBooking' : undefined;
 }
 
-/** Says what is going on: a vehicle or booking is on its way, or its place is being chosen. */
+/** Says that a vehicle is being made ready or a booking saved, or asks the rider to choose a place on the map. */
 export function TopBanner() {
   const colors = Colors.colors;
   const s = styles(colors);

@@ -9,7 +9,7 @@ import { signIn } from '@/testing/signIn';
 import { createAnalytics } from '../../sandbox/analytics/events';
 import { createCity } from '../../sandbox/city/city';
 
-// The whole app on the map kit's own JavaScript. What is looked at is what reaches the native views.
+// Runs the whole app with the map kit's own JavaScript, and checks what reaches the native views.
 
 const RIDER = [16.3801, 48.2101];
 const mockLoadedKits: string[] = [];
@@ -35,7 +35,7 @@ const pressFirstOf = (id: string) =>
     }),
   );
 
-/** The camera has come to rest there. */
+/** Reports to the app that the camera has moved there and stopped. */
 async function panTo(longitude: number, latitude: number) {
   const bounds = {
     ne: [longitude + 0.01, latitude + 0.01],
@@ -49,12 +49,12 @@ async function panTo(longitude: number, latitude: number) {
   });
 }
 
-test('the map finds the rider, stays where it is put, and hears only of what it draws', async () => {
+test('the map finds the rider, stays where it is moved, and gets only what has changed', async () => {
   const sandbox = await startBackend({ analytics: true, tenant: 'meadow' });
   const { world } = sandbox;
   world.use(createCity).vehicles.setTraffic(false);
   world.settings.set('map.clusterImage', { isVisible: false, branchImages: false });
-  // The test plays the polls itself: a real one in between would undo them.
+  // The test dispatches the answers of polls itself, and a real poll would overwrite them.
   world.settings.set('rental', { fetchVehiclesTimeIntervalMilliseconds: 3_600_000 });
   const [longitude, latitude] = RIDER;
   jest
@@ -69,7 +69,7 @@ test('the map finds the rider, stays where it is put, and hears only of what it 
     expect(store.getState().auth.getCustomer.customer.email).toBe(rider.customer.email),
   );
 
-  // The kit makes the native map once it has a size.
+  // The kit creates the native map only once it knows its size.
   const layout = { nativeEvent: { layout: { width: 390, height: 844 } } };
   const frames = screen.container.queryAll(
     ({ props, children }) => props.onLayout && children.length === 0,
@@ -85,7 +85,7 @@ test('the map finds the rider, stays where it is put, and hears only of what it 
   await waitFor(() => expect(featuresOf('vehicles').length).toBeGreaterThan(50));
   await waitFor(() => source('pointsOfInterest'));
   await waitFor(() => source('chargingStations'));
-  // New colours draw the whole screen again.
+  // New colours cause the whole screen to be drawn again.
   const colors = [{ key: 'theme.colors.main', value: { active: '#123456' } }];
   await act(() => store.dispatch(getAppSettingsByKeySuccess(colors)));
   expect(native('RNMBXCamera').props.stop).toBe(declared);
@@ -115,7 +115,7 @@ test('the map finds the rider, stays where it is put, and hears only of what it 
     await poll((vehicle) => ({ ...vehicle, stateOfCharge: 7, remainingKilometers: undefined })),
   ).toEqual([]);
 
-  // The sheet opens with the fresh record, before the details are there.
+  // The sheet opens with the latest record from the list, before the vehicle's details have loaded.
   world.answers.arrange({ path: '/vehicles/*', hang: true, times: 0 });
   await pressFirstOf('vehicles');
   await screen.findByText('7 %');

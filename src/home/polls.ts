@@ -11,7 +11,7 @@ import {
 import { scheduleGetBusinessRequests } from '@/profile/business/store/actions';
 import { scheduleDockingStation } from '@/stations/store/actions';
 
-/** Each poller listens with `latest`: starting the group again replaces them. */
+/** All of them listen with `latest`, so starting them again replaces the running polls. */
 function* startDispatchEveryMinutes$() {
   yield* put(getRentalFor6sec());
   yield* put(scheduleGetVehicle());

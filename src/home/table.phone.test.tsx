@@ -24,7 +24,7 @@ const vehicle = { id: 7, branchId: 2, categoryId: 3 } as Vehicle;
 const reserved = { id: 1, state: 'RESERVATION', vehicle } as Rental;
 const riding = { id: 1, state: 'ACTIVE', vehicle } as Rental;
 
-/** A rider who looks at a vehicle, then changed. */
+/** The state of a rider who has selected a vehicle, with these changes. */
 function choosing(change: (state: RootState) => void = () => {}): RootState {
   const state = freshState();
   state.map.appMode = 'FREE_FLOATING';
@@ -190,14 +190,14 @@ describe('what lies over the map', () => {
   test.each([
     ['a charger', selectOCPIStation({ id: 701 } as ChargingStation)],
     ['a dock', setSelectedDockingStation({ id: 801 } as DockingStation)],
-  ])('a vehicle takes the place of %s for good', (_, choice) => {
+  ])('selecting a vehicle closes %s for good', (_, choice) => {
     const opened = [choice, openSharingModal(true)].reduce(rootReducer, choosing());
     expect(namesOf(opened)).toEqual(usual);
     const closing = [selectSharingVehicleSuccess({}), openSharingModal(false)];
     expect(namesOf(closing.reduce(rootReducer, opened))).toEqual(bare);
   });
 
-  test('only an answer makes a rider a roaming one: a failed check does not', () => {
+  test('a rider counts as roaming only after an answer, not after a failed check', () => {
     const hasNotice = (...actions: UnknownAction[]) =>
       namesOf(actions.reduce(rootReducer, rootReducer(undefined, isSignedInSuccess()))).includes(
         'UserRoamingModal',
@@ -205,7 +205,7 @@ describe('what lies over the map', () => {
     const isAway = { type: checkIsUserInRoamingSuccess.type, payload: { isUserInRoaming: true } };
     expect(hasNotice(checkIsUserInRoamingFail({}))).toBe(false);
     expect(hasNotice(isAway)).toBe(true);
-    // An answer that comes late lets the rider look at their vehicle first.
+    // If the answer comes late, the notice waits until the rider has closed their vehicle.
     expect(hasNotice(selectSharingVehicleSuccess(vehicle), isAway)).toBe(false);
   });
 });
@@ -242,7 +242,7 @@ test.each<[string, number, (state: RootState) => void]>([
       map.isOpenSharingModal = false;
     },
   ],
-])('small things float above %s', (_, bottom, change) => {
+])('floating buttons stand above %s', (_, bottom, change) => {
   const state = choosing((fresh) => {
     fresh.map.isOpenSharingModal = true;
     change(fresh);

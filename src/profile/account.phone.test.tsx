@@ -87,7 +87,7 @@ test('a rider goes through identity check, name, two groups and chat', async () 
   await press('Save');
   await hands.seeButton('Full Name: Uma van der Berg');
 
-  // Asks to join, is let in, and leaves by the link in the mail.
+  // The rider asks to join a group, is accepted, and leaves it by the link in a mail.
   const groups = world.use(createGroups);
   const theirs = groups.withCode('LANG42');
   await open('joinBusiness?code=lang42');

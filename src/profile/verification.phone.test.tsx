@@ -47,7 +47,7 @@ test('a rider can go on after a failed start, a refusal, and while their record 
     expect(rider.customer.licenseVerificationState).toBe(decision);
   }
 
-  // A later check may refuse it, and accept it again.
+  // A later check may refuse the licence, and then accept it again.
   await act(async () => NavigationService.navigate('Map'));
   rider.customer.licenseVerificationState = 'RETRY';
   await reloadRider();

@@ -1,4 +1,4 @@
-// Sets up what the app needs to load parts of itself on demand.
+// Sets up `import()`, with which browsers load the map and the code reader on demand.
 import 'expo';
 import { AppRegistry } from 'react-native';
 import { launch } from '@/platform/launch';

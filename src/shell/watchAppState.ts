@@ -32,7 +32,7 @@ async function appActivated({ dispatch, getState }: Store<RootState>) {
   else if (updateAppVersion) dispatch(isSignedIn({ firstOpen: true }));
 }
 
-/** Returns the way to stop. */
+/** Returns a function that stops it. */
 export function watchAppState(store: Store<RootState>): () => void {
   let previous = appStates.current();
   return appStates.subscribe((next) => {

@@ -6,7 +6,7 @@ type Identified = Pick<TutorialDefinition, 'id'>;
 
 const SEPARATOR = ', ';
 
-/** Tells which tutorials are hidden for good on this device, whoever signs in. */
+/** Answers with a check for tutorials that are hidden for good on this device, for every rider. */
 export async function readDismissed(): Promise<(tutorial: Identified) => boolean> {
   const ids = ((await recall(DONT_SHOW_AGAIN_PREFIX)) ?? '').split(SEPARATOR);
   return ({ id }) => ids.includes(String(id));

@@ -8,7 +8,7 @@ interface Look {
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** `isAwaited`: a step follows it. A step that an earlier tutorial has left never runs. */
+    /** `isAwaited`: a step waits for the end of this tutorial. Without it, a step left by an earlier one never runs. */
     Tutorial: (Look & { isAwaited?: boolean }) | undefined;
   }
 }

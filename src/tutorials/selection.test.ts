@@ -25,7 +25,7 @@ const tutorial = (
   more: Partial<TutorialDefinition> = {},
 ): TutorialDefinition => ({ id, trigger: [trigger], slides: [{ title: `Slide ${id}` }], ...more });
 
-/** What each of two requests at the same trigger answers, and how many tutorials opened. */
+/** Reaches the same trigger twice. Answers with both results and the number of tutorials that opened. */
 async function askTwice(list: TutorialDefinition[], type: TutorialType) {
   const first = await navigateToCustomTutorial(list, type, false);
   const second = await navigateToCustomTutorial(list, type, false);
@@ -65,7 +65,7 @@ test.each([
     VEHICLE_SELECTION,
     [true, false, 1],
   ],
-] as const)('asked twice, %s', async (_, list, type, answers) => {
+] as const)('the same trigger twice: %s', async (_, list, type, answers) => {
   expect(await askTwice([...list], type)).toEqual(answers);
 });
 
@@ -80,13 +80,13 @@ test('the next start of the app shows its tutorial again, unless that is meant t
   expect(navigate).toHaveBeenCalledTimes(2);
 });
 
-test('the tutorial of the start makes way for what the rider has begun meanwhile', async () => {
+test('the tutorial at the start does not open if the rider has selected a vehicle meanwhile', async () => {
   const opening = navigateToCustomTutorial([tutorial(1, APP_START)], APP_START, false);
   state = rootReducer(state, selectSharingVehicleSuccess({ id: 7 }));
   expect([await opening, navigate.mock.calls]).toEqual([false, []]);
 });
 
-test('a ride also ends where the storage can no longer be read', async () => {
+test('if the storage can’t be read, a ride ends without a tutorial', async () => {
   const broken = jest.spyOn(Storage.prototype, 'getItem').mockImplementation(() => {
     throw new Error('The database is malformed');
   });
@@ -94,21 +94,21 @@ test('a ride also ends where the storage can no longer be read', async () => {
   broken.mockRestore();
 });
 
-test('a signed-out rider has seen nothing', async () => {
+test('while signed out, no tutorial opens or counts as seen', async () => {
   state = rootReducer(state, logoutUser());
   expect(await navigateToCustomTutorial([tutorial(1, APP_START)], APP_START, false)).toBe(false);
   expect(localStorage).toHaveLength(0);
   expect(state.auth.tutorials.isAppStartTutorialShown).toBe(false);
 });
 
-test('tutorials are dismissed by whole ids', async () => {
+test('dismissing tutorial 12 does not dismiss tutorial 1', async () => {
   const seven = tutorial(7, VEHICLE_SELECTION, { singleView: true });
   const twelve = tutorial(12, VEHICLE_SELECTION, { singleView: true });
   expect(await askTwice([seven, twelve], VEHICLE_SELECTION)).toEqual([true, true, 2]);
   expect(localStorage.getItem(DONT_SHOW_AGAIN_PREFIX)).toBe('7, 12');
 
   const ride = (id: number) => tutorial(id, 'START_RENTAL', { vehicleCategoryIds: [3] });
-  // It would never lead on.
+  // Without slides it would never end, and the ride never begin.
   const empty = { ...ride(3), slides: [] };
   const find = (categoryId: number) =>
     findRentalTutorial([empty, ride(12), ride(1), ride(2)], 'START_RENTAL', categoryId);
@@ -116,9 +116,9 @@ test('tutorials are dismissed by whole ids', async () => {
   expect(await find(4)).toBeUndefined();
 });
 
-// Last: what can't be stored is known until the app is closed.
+// Last, because the app remembers what it can't store until it is closed.
 test.each([FIRST_RENTAL, VEHICLE_SELECTION])(
-  '%s opens once where storage is full',
+  '%s opens once, even if the storage is full',
   async (type) => {
     const full = jest.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
       throw new Error('The quota has been exceeded');

@@ -26,8 +26,8 @@ export interface RentalTutorialData {
 type Tutorials = readonly TutorialDefinition[];
 
 /**
- * Opens the tutorial that is due at a trigger; `customFunction`, the caller's next step, runs at its end. False when
- * nothing is due: the caller goes on at once. A tutorial counts as seen when it opens.
+ * Opens the tutorial that is due at a trigger. `customFunction`, the caller's next step, runs at its end. Answers false
+ * if no tutorial is due, so that the caller goes on at once. A tutorial counts as seen when it opens.
  */
 export async function navigateToCustomTutorial(
   tutorials: Tutorials,
@@ -58,10 +58,10 @@ export async function navigateToCustomTutorial(
   if (!tutorial?.slides?.length) return false;
   if (type === APP_START && state.auth.tutorials.isAppStartTutorialShown) return false;
   const isSeen = Boolean(await recall(seenKey(type)));
-  // It opens unasked, so only over an idle map.
+  // It opens by itself, so only over an idle map.
   if (type === APP_START && (!isOn('Map') || !selectIsMapIdle(store.getState()))) return false;
   if (isSeen && ONCE_PER_DEVICE.includes(type)) return false;
-  // Nothing opens. The callers at these triggers have no next step.
+  // True although nothing opens, because the callers at these triggers have no next step.
   if (isSeen && tutorial.singleView) return true;
   await remember(seenKey(type), 'true');
   if (type === APP_START) store.dispatch(setAppStartTutorialShown());
@@ -79,7 +79,7 @@ export async function findRentalTutorial(
   categoryId: number,
 ): Promise<TutorialDefinition | undefined> {
   const isDismissed = await readDismissed();
-  // The step follows the last slide, so there must be one.
+  // The ride goes on after the last slide, so there must be one.
   return tutorials.find(
     (each) =>
       each.slides?.length &&

@@ -52,7 +52,7 @@ const history: LinkingOptions<ParamList> | undefined = links.presentPath && {
   getPathFromState: links.presentPath,
 };
 
-/** Colours that the navigators use by themselves: the ground behind the screens and the system's header parts. */
+/** Colours that the navigators use by themselves, for the background of screens and the system's parts of headers. */
 const themeOf = (colors: ColorSet): Theme => ({
   ...DefaultTheme,
   dark: colors.COLORMODE,

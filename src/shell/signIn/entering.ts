@@ -50,7 +50,7 @@ export function wayIn(...[pattern, way$, options]: Parameters<typeof leading>) {
   return leading(pattern, onlyWay$, options);
 }
 
-/** For failures of the device: unlike those of a request, they are not reported to the rider yet. */
+/** Ends a sign-in after a failure of the device, and tells the rider. For requests, `write$` does that. */
 export function* failOnDevice$(error: unknown, action: Fail) {
   yield* put(setError({ error, action }));
   showErrorAlert();

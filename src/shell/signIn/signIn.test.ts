@@ -31,7 +31,7 @@ async function start() {
     opened.push(name);
     tell();
   };
-  /** Resolves once the screens that were asked for, in their order, are these. */
+  /** Resolves once exactly these screens have been opened, in this order. */
   const untilOpened = (...names: string[]) =>
     new Promise<void>((resolve) => {
       tell = () => {

@@ -34,7 +34,7 @@ const hasTokenIfIn = ({ auth }: RootState) =>
 const knowsName = ({ auth }: RootState, who: Newcomer) =>
   auth.getCustomer.customer.firstName === firstNameOf(who);
 
-/** A new rider, for whom `prepare` has run. */
+/** Signs out and answers with a new rider, for whom `prepare` has run. */
 const newcomer = (prepare?: (who: Newcomer) => unknown) => async () => {
   const who = signOut();
   await prepare?.(who);

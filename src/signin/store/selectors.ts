@@ -4,7 +4,7 @@ import type { RootState } from '@/core/store/state';
 export const isAuthorized = (state: RootState) => state.auth.isAuthorized;
 export const selectIsEntering = (state: RootState) => state.auth.isEntering;
 export const selectAppLoaded = (state: RootState) => state.auth.appLoaded;
-/** Neither the start chain nor a demanded update is on its way to the first screen. */
+/** No start is running, and no update is demanded. */
 export const selectIsStartIdle = ({ auth }: RootState) =>
   !auth.isInitialIsSignedInProgress && !auth.updateAppVersion;
 export const selectAppState = (state: RootState) => state.auth.appState;

@@ -24,7 +24,7 @@ export function TutorialSlide({ slide, isCurrent }: TutorialSlideProps) {
   const s = styles(Colors.colors);
   const { title, text, image, translationKeys } = slide;
 
-  // Shows that a longer text scrolls.
+  // Shows riders that a long text can be scrolled.
   useEffect(() => {
     if (isCurrent) description.current?.flashScrollIndicators();
   }, [isCurrent]);

@@ -43,7 +43,7 @@ export function TutorialSlides({ customSlides, onClose }: TutorialSlidesProps) {
   const colors = Colors.colors;
   const s = styles(colors);
 
-  // The screen still takes presses while it slides out.
+  // The screen still reacts to presses while it slides out.
   const isFinished = useRef(false);
   const finish = () => {
     if (isFinished.current) return;

@@ -20,9 +20,9 @@ const showStack = (first: 'Map' | 'Tutorial') =>
     </NavigationContainer>,
   );
 
-test('two presses on Skip take the waiting step once', async () => {
+test('two presses on Skip run the waiting step once', async () => {
   const step = jest.fn();
-  // Alone in its stack it stays, as one does that still slides out.
+  // As the only screen of its stack, it stays and can be pressed again, like a screen that is still sliding out.
   await showStack('Tutorial');
   await act(async () => openTutorial({}, step));
   await press('Skip');
@@ -41,7 +41,7 @@ test('a double tap on the last "Next" begins no ride', async () => {
   expect(step).toHaveBeenCalledTimes(1);
 });
 
-test('the ride that waited for a closed tutorial is not started by a later one', async () => {
+test('a step that waited for a closed tutorial is not run by a later one', async () => {
   const step = jest.fn();
   await showStack('Map');
   await act(async () => openTutorial({}, step));

@@ -37,7 +37,7 @@ export function Tutorial({ navigation, route }: ScreenProps<'Tutorial'>) {
       return;
     }
     runWaitingStep();
-    // Removes this screen alone: the step may have opened another one above it.
+    // Removes only this screen, because the step may have opened another one above it.
     navigation.dispatch({
       ...StackActions.pop(),
       source: route.key,

@@ -57,8 +57,8 @@ function usePictureSize(uri: string | undefined) {
 }
 
 /**
- * A tutorial before a step of a ride. The host mounts it to show it; changes of the map behind it must replace neither
- * the tutorial nor the step.
+ * A tutorial before a step of a ride. It is mounted to be shown. Changes of the map behind it must not replace the
+ * tutorial or the step.
  */
 export const RentalTutorialModal = memo(
   function RentalTutorialModal({ rentalTutorialData, onClose }: RentalTutorialModalProps) {
@@ -186,7 +186,7 @@ const styles = createStyles((colors) => ({
     paddingBottom: 12,
   },
   body: { height: BODY_HEIGHT, alignItems: 'center', paddingHorizontal: CARD_GUTTER },
-  // The picture shrinks long before the words have to scroll.
+  // If there is little room, the picture shrinks before the text has to scroll.
   picture: { flexShrink: 1000, minHeight: 60, marginVertical: 16 },
   title: { ...textStyles.title, fontWeight: '700', textAlign: 'center', marginBottom: 12 },
   description: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },

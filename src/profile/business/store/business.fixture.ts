@@ -18,7 +18,7 @@ export function groupsOf(app: App) {
   return {
     own,
     others,
-    /** In no group, and waiting for none. */
+    /** Takes the rider out of all groups, and removes their requests to join one. */
     reset() {
       for (const group of own()) groups().remove(group);
       others().members.delete(app.rider);

@@ -7,7 +7,7 @@ import { setError } from '@/core/store/actions';
 import { checkIsUserInRoamingFail, checkIsUserInRoamingSuccess } from '../actions';
 import { isAuthorized, selectClosestBranchId, selectRoaming } from '../selectors';
 
-/** Finds the closest branch, and whether the rider is roaming: away from every branch that bills at home. */
+/** Finds the closest branch, and whether the rider is roaming: in the area of another branch than their home's. */
 export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
   try {
     const answer = yield* call(getBranchResolverApi);
