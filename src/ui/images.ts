@@ -1,6 +1,9 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** Pictures of the build. Tenants name them too (`welcomeImage`), so the keys stay as they are. */
+/**
+ * The pictures in the build. Tenants' settings refer to them by these keys (`welcomeImage`), so the keys must not
+ * change.
+ */
 export const Images = {
   logo: require('../../operator/images/logo.png'),
   logoLight: require('../../operator/images/logoLight.png'),

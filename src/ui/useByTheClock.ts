@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { now } from '@/core/client/clock';
 import { MINUTE } from '@/core/utils/time';
 
-/** The first instant of a closing minute still counts as open. */
+/** Milliseconds after the full minute, because a place still counts as open in the very moment in which it closes. */
 const JUST_AFTER = 50;
 
 function everyMinute(tell: () => void) {
@@ -20,6 +20,6 @@ function everyMinute(tell: () => void) {
   return () => clearTimeout(timer);
 }
 
-/** A value that depends on the time of day, read each minute. Only another value redraws. */
+/** Reads a value that depends on the time of day once a minute, and redraws only if it has changed. */
 export const useByTheClock = <Value extends string | boolean>(read: () => Value): Value =>
   useSyncExternalStore(everyMinute, read);

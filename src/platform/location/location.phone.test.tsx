@@ -42,7 +42,7 @@ test('the compass runs only if the caller wants the heading', () => {
   expect(watchHeadingAsync).toHaveBeenCalledTimes(1);
 });
 
-test('while the position is watched, a fix is there at once, until the app comes back from the background', async () => {
+test('while the position is watched, a fix is there at once, until the rider comes back to the app', async () => {
   jest.mocked(getCurrentPositionAsync).mockResolvedValue(at(48.203));
   const stop = location.watch(() => {});
   report(48.201);

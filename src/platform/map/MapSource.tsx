@@ -13,10 +13,10 @@ type Pressed = Parameters<NonNullable<ComponentProps<typeof ShapeSource>['onPres
 
 const camelCase = (name: string) => name.replace(/-(.)/g, (_, letter) => letter.toUpperCase());
 
-/** The library would download a bare address for this layer alone. */
+/** Names a picture that the map has. The library would download a plain address again for each layer. */
 const named = (value: unknown) => (typeof value === 'string' ? ['image', value] : value);
 
-/** As a text: another list with the same names is no change. */
+/** The layer's missing pictures and their stand-in. As a text, so that a new list with the same names is no change. */
 function useMissing(layer: MapLayer, features: readonly MapFeature[]) {
   const { addresses } = useContext(PictureContext);
   if (layer.kind !== 'picture' || !layer.standIn) return undefined;
@@ -69,7 +69,7 @@ function hitboxOf(points: number) {
   return { width: edge, height: edge };
 }
 
-/** The list as it was at the last change that is drawn. */
+/** Returns the same list until something changes that the map draws. */
 function useDrawn<Item>(features: readonly MapFeature<Item>[]) {
   const drawn = useRef(features);
   return useMemo(() => {
@@ -92,7 +92,8 @@ export function MapSource<Item>(props: MapSourceProps<Item>) {
       if (layer.kind === 'picture') add(picturesOf(layer, drawn), Boolean(layer.standIn));
   }, [layers, drawn, add]);
 
-  // Each drawing of the library's source turns all features into text for the native map, so the same element is kept.
+  // Whenever the library's source is rendered, it turns all features into text for the native map. So the same element
+  // is kept.
   return useMemo(() => {
     function press({ features: [hit] }: Pressed) {
       const { features, onPress, onClusterPress } = latest.current;

@@ -25,7 +25,7 @@ const layers: MapLayer[] = [
   { kind: 'picture', id: 'pins', place: 'vehicles', picture: { value: 'pin' }, size: 1 },
 ];
 
-test('the phone library gets the stack, the pictures and the first placement as a change', async () => {
+test('the library gets stack and pictures, and the first placement is reported as a change', async () => {
   const events: string[] = [];
   const mapRef = createRef<MapHandle>();
   await render(
@@ -66,7 +66,7 @@ test('the phone library gets the stack, the pictures and the first placement as 
   expect(mapRef.current?.getPlacement()?.bounds.northEast).toEqual([17, 49]);
 });
 
-test('a built-in picture stands where another has not come, or is none', async () => {
+test('a built-in picture is drawn if another one hasn’t loaded or is no picture', async () => {
   const layer = { ...layers[0], standIn: 'vehicle' } as MapLayer;
   const sizeOf = jest.spyOn(Image, 'getSize');
   const seen = async (size: Promise<{ width: number; height: number }>) => {

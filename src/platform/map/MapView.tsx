@@ -27,8 +27,8 @@ function placementOf({ properties: { center, zoom, bounds } }: MapState): MapPla
 }
 
 /**
- * An invisible layer above each place of the stack: layers go beneath the mark of their place, in whatever order they
- * arrive.
+ * Adds an invisible layer at the top of each place in the stack. All other layers are inserted below the one of their
+ * place, so they may arrive in any order.
  */
 function StackMarks({ stack }: { stack: readonly string[] }) {
   return stack.map((place, index) => {
@@ -45,8 +45,8 @@ function StackMarks({ stack }: { stack: readonly string[] }) {
 }
 
 /**
- * The library's own event never comes on Android, and with every style on iOS. The library draws its children together
- * with the native map: from then on the camera can be moved.
+ * Calls `onLoadStart` once. The library's own event never comes on Android, and on iOS it comes with every style. The
+ * library renders its children together with the native map, and from then on the camera can be moved.
  */
 function LoadStart({ onLoadStart }: Pick<MapViewProps, 'onLoadStart'>) {
   const first = useRef(onLoadStart);
@@ -63,7 +63,7 @@ export function MapView(props: MapViewProps) {
   const asked = useRef(new Set<string>());
   const add = useCallback((wanted: readonly string[], hasStandIn: boolean) => {
     for (const address of wanted) {
-      // Other names are those of pictures that the map has.
+      // Other names belong to pictures that the map already has.
       if (!/^https?:/.test(address) || asked.current.has(address)) continue;
       asked.current.add(address);
       const register = () => setAddresses((known) => [...known, address]);
@@ -119,7 +119,7 @@ export function MapView(props: MapViewProps) {
   }
 
   function rested(state: MapState) {
-    // A map that opens where the library's camera already stood reports no change.
+    // If the map opens exactly where the library's camera already is, the library reports no change.
     if (!placement.current) onCameraChanged?.(false);
     placement.current = placementOf(state);
     onIdle?.(placement.current);

@@ -62,7 +62,7 @@ export function MapView(props: MapViewProps) {
       };
       if (!wanted) return stop();
       setMap(opened);
-      // The place is known before anything is drawn, so that its vehicles can be loaded meanwhile.
+      // Reported before anything is drawn, so that the vehicles can load meanwhile.
       latest.current.onLoadStart?.();
       latest.current.onCameraChanged?.(false);
       latest.current.onIdle?.(placementOf(opened));

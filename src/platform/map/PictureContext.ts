@@ -1,11 +1,11 @@
 import { createContext } from 'react';
 
 interface Pictures {
-  /** Those that the map has. */
+  /** Of the pictures that are registered with the map. */
   addresses: readonly string[];
   /**
-   * Layers name the pictures that they draw; addresses among them are registered with the map. A picture with a stand-
-   * in is loaded first: the map doesn't report a missing one.
+   * Registers those of a layer's pictures that are addresses. Pictures with a stand-in are loaded first, because the
+   * map doesn't report a missing one.
    */
   add(pictures: readonly string[], hasStandIn: boolean): void;
 }

@@ -2,7 +2,7 @@ import { useContext, useEffect } from 'react';
 import { PictureContext } from './PictureContext';
 import { AHEAD_AFTER, type PicturesAheadProps } from './types';
 
-/** Loads pictures that a touch may draw soon. */
+/** Loads pictures that the map may need after the next tap. */
 export function PicturesAhead({ addresses }: PicturesAheadProps) {
   const { add } = useContext(PictureContext);
   useEffect(() => {

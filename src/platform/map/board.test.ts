@@ -76,7 +76,7 @@ const source = (layer: MapLayer, more?: Partial<MapSourceProps<never>>): MapSour
 
 const stack = ['low', 'middle', 'high'];
 
-test('layers keep the order of the stack, areas beneath the names of the style', () => {
+test('layers keep the order of the stack, and areas are below the style’s names', () => {
   const { map, order } = fakeMap([
     { id: 'streets', type: 'line' },
     { id: 'names', type: 'symbol' },
@@ -95,7 +95,7 @@ test('layers keep the order of the stack, areas beneath the names of the style',
   expect(dark.order()).toEqual(['middle', 'high']);
 });
 
-test('the map hears only of what changed', () => {
+test('the map gets only what has changed', () => {
   const { map, data } = fakeMap();
   const board = new Board();
   board.open(new Drawing(map, stack));
@@ -110,7 +110,7 @@ test('the map hears only of what changed', () => {
   expect(data).toEqual(['new', '-1 +1 ~1', 'all']);
 });
 
-test('a new area comes with all others: each lies above those before it', () => {
+test('with a new area all areas are sent again, so that each is above those before it', () => {
   const { map, data } = fakeMap();
   const board = new Board();
   board.open(new Drawing(map, stack));

@@ -11,20 +11,20 @@ interface Point {
 }
 
 /**
- * Holds what the components want on the map. They come and go before it has loaded and while its style changes; the
- * board draws them again.
+ * Knows what the components want on the map, and draws it whenever the map has a new style. Components may come and go
+ * before the map has loaded and while its style changes.
  */
 export class Board {
   private readonly wanted = new Map<string, Source>();
   private drawing: Drawing | undefined;
 
-  /** The map has a style to draw on. */
+  /** Called when the map has a style to draw on. */
   open(drawing: Drawing) {
     this.drawing = drawing;
     for (const source of this.wanted.values()) drawing.draw(source);
   }
 
-  /** The map is gone, or gets another style. */
+  /** Called when the map is removed or gets another style. */
   close() {
     this.drawing = undefined;
   }
@@ -52,13 +52,13 @@ export class Board {
     return undefined;
   }
 
-  /** Hands a press to the highest pressable feature under the finger. False when there is none. */
+  /** Passes a press to the highest feature under the finger that takes presses. False if there is none. */
   press(point: Point): boolean {
     const { drawing } = this;
     if (!drawing) return false;
     let best: { height: number; source: Source; hits: MapGeoJSONFeature[] } | undefined;
     for (const { source, highest } of this.pressable(drawing)) {
-      // Queries of the map are slow: lower sources can't win any more.
+      // Lower sources can't win any more, and asking the map about them is slow.
       if (best && best.height > highest) break;
       const hits = this.hits(drawing, source, point);
       const top = hits[0];

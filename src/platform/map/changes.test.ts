@@ -22,7 +22,7 @@ test('only what the map draws differently counts as a change', () => {
   expect(keys(changed.map(({ to }) => to))).toEqual([2, 4]);
 });
 
-test('in their order or in another, the same keys are compared with each other', () => {
+test('features are compared by key, whether their order is the same or not', () => {
   const before = [at(1, 16), at(2, 17), at(3, 18)];
   const after = [at(1, 16, { charge: 12 }), at(2, 17.1), at(3, 18)];
   for (const list of [after, [...after].reverse()]) {

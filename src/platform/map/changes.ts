@@ -32,7 +32,10 @@ function sameValues(a: MapFeature['values'], b: MapFeature['values']) {
 const sameLook = (a: MapFeature, b: MapFeature) =>
   a === b || (sameGeometry(a.geometry, b.geometry) && sameValues(a.values, b.values));
 
-/** For lists with the same keys in the same order, which need no index; else undefined. */
+/**
+ * The changed features of two lists with the same keys in the same order, which need no index. Undefined for other
+ * lists.
+ */
 function changedInPlace(before: readonly MapFeature[], after: readonly MapFeature[]) {
   if (before.length !== after.length) return undefined;
   const changed: FeatureChanges['changed'] = [];

@@ -12,20 +12,20 @@ interface DrawnSource {
   layers: readonly MapLayer[];
 }
 
-/** The library keeps every value that an update doesn't name. */
+/** Names the values that a feature no longer has, because the library would keep them. */
 function lostValues(before: MapFeature, { values = {} }: MapFeature) {
   const removeProperties = Object.keys(before.values ?? {}).filter((name) => !(name in values));
   return removeProperties.length > 0 ? { removeProperties } : {};
 }
 
-/** The app's sources and layers on a map in one style; another style starts empty. */
+/** The app's sources and layers on a map with one style. Each new style needs a new drawing. */
 export class Drawing {
   readonly map: MapLibreMap;
   private readonly stack: readonly string[];
   private readonly sources = new Map<string, DrawnSource>();
   /** Ids of the drawn layers with their height in the stack, lowest first. */
   private order: { id: string; height: number; source: string }[] = [];
-  /** The style's lowest layer of names: areas and lines go beneath it, so that all stay readable. */
+  /** The style's lowest layer with names. Areas and lines are drawn below it, so that all names stay readable. */
   private readonly names: string | undefined;
 
   constructor(map: MapLibreMap, stack: readonly string[]) {
@@ -34,7 +34,7 @@ export class Drawing {
     this.names = map.getLayersOrder().find((id) => map.getLayer(id)?.type === 'symbol');
   }
 
-  /** Of a source, lowest first. */
+  /** The ids of a source's layers, lowest first. */
   layersOf(source: string) {
     return this.order.filter((entry) => entry.source === source).map(({ id }) => id);
   }
@@ -73,7 +73,8 @@ export class Drawing {
     const count = removed.length + added.length + changed.length;
     if (count === 0) return;
     const drawn = this.map.getSource<GeoJSONSource>(id);
-    // New features of a source are drawn on top. Areas, which are few, keep the order of their list.
+    // The library draws new features on top of the source's others. Areas have to keep the order of their list, so all
+    // of them are sent again; there are only few.
     const isOrdered = [...added, ...changed.map(({ to }) => to)].some(
       ({ geometry }) => geometry.type !== 'Point',
     );

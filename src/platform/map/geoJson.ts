@@ -9,7 +9,7 @@ export function toGeoJson({ key, geometry, values }: MapFeature) {
   } as unknown as GeoJSON.Feature;
 }
 
-/** Each key once. */
+/** If several features have the same key, only the last one counts. */
 export function collection(features: readonly MapFeature[]): GeoJSON.FeatureCollection {
   return {
     type: 'FeatureCollection',

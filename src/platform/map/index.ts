@@ -6,7 +6,7 @@ export { MapView } from './MapView';
 export { PicturesAhead } from './PicturesAhead';
 export type * from './types';
 
-/** Before the first map shows. */
+/** Has to be called before the first map shows. */
 export async function prepareMap(accessToken: string) {
   await setAccessToken(accessToken);
 }

@@ -1,4 +1,4 @@
-/** Stands beside the page: the library draws in a worker of its own. */
+/** On the page's own server. The library draws with the help of a worker, which is a separate file. */
 const WORKER_ADDRESS = '/maplibre-gl-worker.mjs';
 
 let loading: Promise<typeof import('maplibre-gl')> | undefined;
@@ -10,7 +10,7 @@ async function load() {
   return library;
 }
 
-/** The map library is half as large as the app: it is fetched on its own, once. */
+/** The map library is half as large as the app, so it is loaded separately, and only once. */
 export function loadLibrary() {
   loading ??= load().catch((error) => {
     loading = undefined;

@@ -2,7 +2,7 @@ import type { Map as MapLibreMap } from 'maplibre-gl';
 
 const LONG_PRESS = 500;
 
-/** The library has no long press: a finger that rests for half a second makes one. */
+/** Calls `onLongPress` when a finger has rested on the map for half a second. The library has no such event. */
 export function watchLongPress(map: MapLibreMap, onLongPress: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let happened = false;
@@ -18,6 +18,6 @@ export function watchLongPress(map: MapLibreMap, onLongPress: () => void) {
   map.on('mousedown', start);
   map.on('touchstart', ({ points }) => (points.length === 1 ? start() : stop()));
   for (const end of ['mouseup', 'touchend', 'touchcancel', 'movestart'] as const) map.on(end, stop);
-  /** The click after a long press doesn't count. */
+  /** The click that follows a long press doesn't count as a press: ask `justHappened`. */
   return { stop, justHappened: () => happened };
 }

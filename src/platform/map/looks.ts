@@ -1,12 +1,12 @@
 import type { ByZoom, FromValue, MapFeature, MapLayer, PictureLayer, ShiftByZoom } from './types';
 
-/** Addresses and names, also of a picture that a feature lacks. */
+/** The addresses and names of a layer's pictures. If a feature has none, the list contains an empty text. */
 export const picturesOf = ({ picture }: PictureLayer, features: readonly MapFeature[]) =>
   typeof picture === 'string'
     ? [picture]
     : [...new Set(features.map(({ values }) => String(values?.[picture.value] ?? '')))];
 
-/** The value that a cluster holds: the number of its points. */
+/** The name of a cluster's value that has the number of its points. */
 export const CLUSTER_COUNT = 'point_count';
 
 type Expression = readonly unknown[];
@@ -37,7 +37,7 @@ const shiftByZoom = (stops: ShiftByZoom): Expression => [
   ...stops.flatMap(([zoom, shift]) => [zoom, ['literal', shift]]),
 ];
 
-/** Every vehicle is drawn, however dense they stand. */
+/** Draws every vehicle, even if they overlap. */
 const ALWAYS_DRAWN = { 'icon-allow-overlap': true, 'icon-ignore-placement': true };
 const TEXT_ALWAYS_DRAWN = { 'text-allow-overlap': true, 'text-ignore-placement': true };
 

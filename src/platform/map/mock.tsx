@@ -1,5 +1,5 @@
 /**
- * Stands in for this folder where nothing can be drawn:
+ * Replaces this folder in tests, where no map can be drawn:
  * `jest.mock('<path>/platform/map', () => require('<path>/platform/map/mock'))`.
  */
 import { useEffect, useImperativeHandle, useRef } from 'react';
@@ -32,7 +32,7 @@ function place({ center, zoom }: Pick<MapPlacement, 'center' | 'zoom'>): MapPlac
   };
 }
 
-/** Draws nothing, but its camera moves at once and reports as a real one does. */
+/** Draws nothing, but its camera moves at once and reports this like a real one. */
 export function MapView(props: MapViewProps) {
   const [longitude, latitude] = props.center;
   const { zoom } = props;

@@ -1,7 +1,7 @@
 import { loadLibrary } from './library.web';
 import type { MapStart } from './types';
 
-/** Flat and north up: fingers pan and zoom, nothing else. */
+/** Opens a flat map with north at the top. Riders can move and zoom it, but neither turn nor tilt it. */
 export async function openMap(
   container: HTMLElement,
   { center, zoom }: Pick<MapStart, 'center' | 'zoom'>,

@@ -7,7 +7,7 @@ interface Picture {
   pixelRatio: number;
 }
 
-/** Kept across maps: each pin is fetched once. */
+/** By address. All maps share them, so that each picture is loaded only once. */
 const pictures = new Map<string, Promise<Picture>>();
 
 const RETRY_AFTER = 10_000;
@@ -27,7 +27,7 @@ function load(address: string, width?: number | null) {
     image,
     pixelRatio: width ? image.naturalWidth / width : 1,
   }));
-  // The map asks again with every tile.
+  // A failed picture is forgotten only after a while, because the map asks again with every tile.
   picture.catch(() => setTimeout(() => pictures.delete(address), RETRY_AFTER));
   pictures.set(address, picture);
   return picture;
@@ -41,12 +41,14 @@ function find(name: string, builtIn: MapViewProps['pictures']) {
   return load(asset.uri, asset.width);
 }
 
-/** Fetches pictures before a layer names them. A failed one is asked for again by the map. */
+/** Loads pictures before a layer needs them. If one fails, the map asks for it again. */
 export function preparePictures(addresses: readonly string[]) {
   for (const address of addresses) load(address).catch(() => {});
 }
 
-/** The map asks for a picture when a layer first needs it. */
+/**
+ * Adds a picture to the map, which asks for it when a layer first needs it. Until it has loaded, `standIn` is drawn.
+ */
 export async function addPicture(
   map: MapLibreMap,
   name: string,
@@ -63,7 +65,7 @@ export async function addPicture(
     isStandIn = source !== name;
   };
   const coming = put(name).catch((error) => {
-    // Loaded tiles don't ask again, but draw the picture when it comes. The map may be gone by then.
+    // Tiles that have loaded don't ask again, but draw the picture once it is there. The map may be gone by then.
     setTimeout(() => put(name).catch(() => {}), RETRY_AFTER + 1000);
     throw error;
   });

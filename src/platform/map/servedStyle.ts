@@ -2,7 +2,10 @@ import { buildValues } from '../buildValues';
 
 const PROVIDER = 'mapbox://styles/';
 
-/** A build with a style server of its own asks that one: the provider doesn't know the sandbox's city. */
+/**
+ * The address from which a style is loaded. The sandbox serves its own styles, because the provider doesn't know its
+ * city.
+ */
 export function servedStyle(styleAddress: string) {
   if (!buildValues.MAP_STYLE_URL || !styleAddress.startsWith(PROVIDER)) return styleAddress;
   const name = styleAddress.slice(PROVIDER.length);

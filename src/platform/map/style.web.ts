@@ -3,7 +3,7 @@ import { Drawing } from './drawing.web';
 import { servedStyle } from './servedStyle';
 import type { MapStart } from './types';
 
-/** The ground under the vehicles when no style can be loaded. */
+/** A plain background for the vehicles, if no style can be loaded. */
 const BARE_STYLE: StyleSpecification = {
   version: 8,
   sources: {},
@@ -12,7 +12,7 @@ const BARE_STYLE: StyleSpecification = {
 
 const styles = new Map<string, Promise<StyleSpecification>>();
 
-/** Vehicles are drawn after the style. */
+/** Milliseconds. Vehicles are drawn only after the style, so they must not wait for it too long. */
 const STYLE_LIMIT = 8000;
 
 async function fetchStyle(address: string) {
@@ -38,7 +38,7 @@ function loadStyle(styleAddress: string): Promise<StyleSpecification> {
 
 interface Worn {
   address: string;
-  /** Undefined when another style was wanted meanwhile. */
+  /** Resolves with undefined if another style was chosen meanwhile. */
   drawing: Promise<Drawing | undefined>;
 }
 
@@ -48,7 +48,7 @@ type StyledStack = Pick<MapStart, 'styleAddress' | 'stack'>;
 
 async function changeStyle(map: MapLibreMap, { styleAddress, stack }: StyledStack) {
   const style = await loadStyle(styleAddress);
-  // Another style is wanted by now.
+  // Another style was chosen meanwhile.
   if (worn.get(map)?.address !== styleAddress) return undefined;
   await new Promise<void>((resolve) => {
     map.once('style.load', () => resolve());
@@ -57,7 +57,7 @@ async function changeStyle(map: MapLibreMap, { styleAddress, stack }: StyledStac
   return new Drawing(map, stack);
 }
 
-/** Resolves when the map can be drawn on. Everything on one map shares its stack. */
+/** Gives the map a style, and resolves when the map can be drawn on. The stack of a map never changes. */
 export function wearStyle(map: MapLibreMap, start: StyledStack) {
   const present = worn.get(map);
   if (present?.address === start.styleAddress) return present.drawing;

@@ -16,13 +16,13 @@ export interface MapPlacement {
   bounds: MapBounds;
 }
 
-/** Answers about the present map; undefined before its first placement. */
+/** Says what the map shows now. Undefined before its first placement. */
 export interface MapHandle {
   getPlacement(): MapPlacement | undefined;
 }
 
 export interface MapCamera {
-  /** Without `zoom` the present one stays. Milliseconds; 0 jumps. */
+  /** Without `zoom` the current one stays. `duration` is in milliseconds; 0 jumps. */
   moveTo(target: { center?: Position; zoom?: number; duration: number }): void;
   /** Shows the whole area; `padding` in points on every side. */
   fit(bounds: MapBounds, options: { padding: number; duration: number }): void;
@@ -36,27 +36,30 @@ export interface MapStart {
   center: Position;
   zoom: number;
   /**
-   * The names of the places for layers, lowest first; those of areas and lines come before all others. Fixed for the
-   * view's life.
+   * The places that layers can have in the stack, by name, lowest first. The places of areas and lines come before all
+   * others. Must not change while the view exists.
    */
   stack: readonly string[];
 }
 
 export interface MapViewProps extends MapStart {
-  /** Pictures that layers can name. Fixed for the view's life. */
+  /** Pictures that layers can refer to by name. Must not change while the view exists. */
   pictures?: Readonly<Record<string, ImageSourcePropType>>;
   mapRef?: RefObject<MapHandle | null>;
   cameraRef?: RefObject<MapCamera | null>;
   /** A press on the map itself, not on a source. */
   onPress?(): void;
   onLongPress?(): void;
-  /** Every frame of a moving camera, and once for the first placement. `isByHand`: the rider's finger moves it. */
+  /**
+   * Called in every frame while the camera moves, and once for the first placement. `isByHand`: the rider moves it with
+   * a finger.
+   */
   onCameraChanged?(isByHand: boolean): void;
-  /** The camera rests and everything is drawn. Comes first after the first placement. */
+  /** Called when the camera rests and everything is drawn, for the first time after the first placement. */
   onIdle?(placement: MapPlacement): void;
-  /** The map begins to load its style. */
+  /** Called when the map begins to load its style. */
   onLoadStart?(): void;
-  /** Sources, in any order and depth. */
+  /** `MapSource` elements, in any order and at any depth. */
   children?: ReactNode;
 }
 
@@ -70,9 +73,9 @@ export interface MapFeature<Item = unknown> {
   /** Unique within its source. */
   key: string | number;
   geometry: MapGeometry;
-  /** Handed back by a press; the map itself doesn't read it. */
+  /** Passed to `onPress` with the feature. The map itself doesn't read it. */
   item: Item;
-  /** Values that layers write or draw by. */
+  /** Values that layers show as text, or that change how they draw the feature. */
   values?: Readonly<Record<string, string | number>>;
 }
 
@@ -82,7 +85,7 @@ export type ByZoom = number | readonly (readonly [zoom: number, value: number])[
 /** Points to the right and down, growing with the zoom as `ByZoom` does. */
 export type ShiftByZoom = readonly (readonly [zoom: number, shift: readonly [number, number]])[];
 
-/** A value of each feature, by its name in `values`. */
+/** Refers to a value of each feature, by its name in `values`. */
 export interface FromValue {
   value: string;
 }
@@ -90,28 +93,28 @@ export interface FromValue {
 interface LayerBase {
   /** Unique within the map. */
   id: string;
-  /** A name of the view's `stack`. Layers of one place lie in the order in which they were added. */
+  /** A name from the view's `stack`. Layers at the same place are drawn in the order in which they were added. */
   place: string;
   /** Shown from this zoom level on. */
   minZoom?: number;
   /** Shown below this zoom level. */
   maxZoom?: number;
-  /** In a clustered source: the clusters only. */
+  /** Draws only clusters, for a source that has them. */
   clustersOnly?: boolean;
-  /** Only the features that have a value of this name. */
+  /** Draws only the features that have a value with this name. */
   onlyWith?: string;
 }
 
 export interface PictureLayer extends LayerBase {
   kind: 'picture';
-  /** An address, a name of the view's `pictures`, or a picture of the style. Empty: none. */
+  /** An address, or the name of one of the view's `pictures` or the style's. Empty for none. */
   picture: string | FromValue;
-  /** One of the view's `pictures`, drawn until the other has come. */
+  /** One of the view's `pictures`, drawn until the other one has loaded. */
   standIn?: string;
   size: ByZoom;
   /** Multiplies `size`. */
   scale?: FromValue;
-  /** The point of the picture that stands on the position. */
+  /** The point of the picture that is at the feature's position. */
   anchor?: 'center' | 'bottom';
   /** Points to the right and down; they grow and turn with the picture. */
   shift?: readonly [x: number, y: number];
@@ -122,12 +125,12 @@ export interface PictureLayer extends LayerBase {
 
 interface TextLayer extends LayerBase {
   kind: 'text';
-  /** The name of the feature's value; clusters have `CLUSTER_COUNT`. */
+  /** The name of the value that is shown. For clusters, use `CLUSTER_COUNT`. */
   value: string;
   size: ByZoom;
   color: string;
   font?: string;
-  /** Text heights to the right and down. */
+  /** To the right and down, in multiples of the text's size. */
   offset?: readonly [x: number, y: number];
   shift?: ShiftByZoom;
   /** An outline in the text's own colour, which makes it a little bolder. */
@@ -162,24 +165,27 @@ interface FillLayer extends LayerBase {
 export type MapLayer = PictureLayer | TextLayer | CircleLayer | LineLayer | FillLayer;
 
 export interface PicturesAheadProps {
-  /** Memoised by the caller. */
+  /** The caller has to memoise the list, because a new one starts the wait again. */
   addresses: readonly string[];
 }
 
-/** After the pictures that the map shows now. */
+/** Milliseconds, so that the pictures that the map shows now load first. */
 export const AHEAD_AFTER = 2000;
 
 export interface MapSourceProps<Item = unknown> {
   /** Unique within the map. */
   id: string;
-  /** A new list means new data; features that stay the same object cost nothing. Later areas lie above earlier ones. */
+  /**
+   * Pass a new list when the data changes. Features that are still the same object cost nothing. Later areas are drawn
+   * above earlier ones.
+   */
   features: readonly MapFeature<Item>[];
   layers: readonly MapLayer[];
-  /** Points closer than `radius` come together up to the zoom level `maxZoom`. */
+  /** Points that are closer than `radius` are drawn as one cluster, up to the zoom level `maxZoom`. */
   clusters?: { radius: number; maxZoom: number };
   /** Without it presses go through to the layers below. */
   onPress?(feature: MapFeature<Item>): void;
   onClusterPress?(center: Position): void;
-  /** Edge of the square around the finger in which a feature counts as pressed; 44 by default. */
+  /** The width of the square around the finger in which a feature counts as pressed, in points. 44 by default. */
   pressSize?: number;
 }

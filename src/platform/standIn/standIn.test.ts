@@ -20,7 +20,7 @@ function type(text: string) {
 }
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-test('the dialog stays open after a refused entry, and ignores other presses while it waits for an answer', async () => {
+test('the dialog stays open after a refused entry, and ignores presses while it waits for an answer', async () => {
   const answer = jest.fn(async ({ card }: { card: string }) => {
     if (card !== '4242') throw new Error('No such card');
     return 'stored';

@@ -35,7 +35,7 @@ function showCancelBookingDialog(terms: Terms, onCancel: () => void, askAgain: (
       {
         text: strings('Bookings.alertYES'),
         style: 'destructive',
-        // The fee may have come while the question was open: then it is asked again.
+        // If cancelling has stopped being free while the question was open, it is asked again with the fee.
         onPress: () => (wasFree && !isFree(terms) ? askAgain() : onCancel()),
       },
     ],
@@ -43,7 +43,7 @@ function showCancelBookingDialog(terms: Terms, onCancel: () => void, askAgain: (
 }
 
 interface CancelBookingTouchableProps {
-  /** Without it the terms are not loaded. */
+  /** Without it, `onCancel` is called at once, without loading the terms or asking. */
   bookingId?: number;
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -53,7 +53,7 @@ interface CancelBookingTouchableProps {
   accessibilityLabel?: string;
 }
 
-/** Names the price of cancelling and asks before it cancels. */
+/** Shows what cancelling costs, and asks before it cancels. */
 export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
   const { bookingId, onCancel, style, busy, ...press } = props;
   const [isBusy, ask] = useBusyPress(

@@ -14,7 +14,7 @@ interface PickUpReturnInfoCardProps {
   station?: { position?: Point };
 }
 
-/** A station, and the way to it. */
+/** A station's address, with a button for directions. */
 export function PickUpReturnInfoCard(props: PickUpReturnInfoCardProps) {
   const { dateTitle, street, enableGetDirection, station } = props;
   const s = styles(Colors.colors);

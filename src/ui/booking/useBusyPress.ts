@@ -4,8 +4,8 @@ import { useIsMounted } from '../components/useIsMounted';
 import { useOnce } from '../components/useOnce';
 
 /**
- * For a control that loads something and then acts on it. It takes no second press meanwhile, tells of a failure, and
- * drops an answer that comes after it is gone.
+ * For a control that loads something and then acts on it. Meanwhile it ignores further presses. It tells the rider of a
+ * failure, and drops an answer that arrives after the control has gone.
  */
 export function useBusyPress<Answer>(
   load: () => Promise<Answer>,
@@ -19,7 +19,7 @@ export function useBusyPress<Answer>(
       if (isMounted()) await act(answer);
     } catch (error) {
       if (!isMounted()) return;
-      // A failure on the device has words of its own.
+      // An `Error` comes from the device and has its own message. Anything else is a failed request.
       if (error instanceof Error) showErrorAlert(error);
       else tellFailure({ error });
     }

@@ -4,7 +4,7 @@ import { corners } from '../theme/corners';
 import { softShadow } from '../theme/shadows';
 
 interface BoxProps {
-  /** Gives the box its background too. */
+  /** Also sets the box's background. */
   containerStyles?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }

@@ -7,7 +7,7 @@ type Half = ComponentProps<typeof ButtonSubmit>;
 interface ButtonPairProps {
   secondary: Half;
   main: Half;
-  /** Replaces the room below it. */
+  /** Replaces the space below the buttons. */
   style?: StyleProp<ViewStyle>;
 }
 

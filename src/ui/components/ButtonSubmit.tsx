@@ -16,20 +16,20 @@ interface ButtonSubmitProps {
   text?: string;
   call?: () => void;
   disabled?: boolean;
-  /** A spinner takes the content's place, and no press is taken: work never starts twice. */
+  /** Shows a spinner instead of the content and ignores presses, so that the work never starts twice. */
   inProgress?: boolean;
   /** For buttons that spend money, start, end or delete (see `PressArea`). */
   guarded?: boolean;
   /** Outlined instead of filled. */
   white?: boolean;
-  /** Without the space below it, where the parent keeps the distances. */
+  /** Leaves out the space below the button, for parents that set the distances themselves. */
   flush?: boolean;
   /** Stands beside the text, or alone. */
   icon?: string;
   iconAfterText?: boolean;
   iconColor?: string;
   iconSize?: number;
-  /** Leaves out the label's margins, for an icon alone. */
+  /** Leaves out the margins of an icon without text. */
   isCustomIconSize?: boolean;
   customIconStyle?: StyleProp<ViewStyle>;
   buttonCustomText?: StyleProp<TextStyle>;
@@ -38,9 +38,9 @@ interface ButtonSubmitProps {
   buttonCustomContainerStyle?: StyleProp<ViewStyle>;
   customButtonWrapperStyles?: StyleProp<ViewStyle>;
   customButtonWrapperWhiteStyles?: StyleProp<ViewStyle>;
-  /** Replaces the disabled surface. */
+  /** Replaces the surface's style while the button is disabled. */
   buttonWrapperDisabledStyle?: StyleProp<ViewStyle>;
-  /** Needed when an icon stands alone. */
+  /** Needed if the button has an icon but no text. */
   accessibilityLabel?: string;
 }
 
@@ -135,7 +135,7 @@ export function ButtonSubmit({
   );
 }
 
-/** Also holds the looks of the map's side buttons. */
+/** Also has the styles of the buttons at the side of the map. */
 export const buttonSubmitStyles = createStyles((colors) => {
   const surface = {
     width: '100%',
@@ -150,7 +150,7 @@ export const buttonSubmitStyles = createStyles((colors) => {
     filled: { ...surface, backgroundColor: colors.ACTIVE_BUTTON },
     outlined: {
       ...surface,
-      // Dark mode's primary colour is light: its label could not be read on white.
+      // In dark mode the label is light, and couldn't be read on white.
       backgroundColor: plainGround(colors),
       borderWidth: 2,
       borderColor: colors.PRIMARY,

@@ -4,7 +4,7 @@ import type { PictureProps } from '@/platform/picture/types';
 
 type CachedImageProps = Partial<Omit<PictureProps, 'uri'>> & { uri?: string };
 
-/** A picture of the backend, kept on the device. Without an address its place stays empty. */
+/** A picture from the backend, cached on the device. Without an address its place stays empty. */
 export function CachedImage({
   uri,
   fit = 'contain',

@@ -18,7 +18,7 @@ interface CheckBoxProps {
   accessibilityLabel?: string;
 }
 
-/** Holds no state: shows the tick when told to and reports presses. */
+/** Has no state of its own: it shows `isChecked` and reports presses. */
 export function CheckBox({
   isChecked = false,
   onChange,

@@ -15,9 +15,9 @@ interface CodeCellsProps {
   onChange: (value: string) => void;
   length: number;
   accessibilityLabel: string;
-  /** Capital letters beside the digits. */
+  /** Accepts capital letters as well as digits. */
   takesLetters?: boolean;
-  /** The code comes by text message: the phone may offer it above the keyboard. */
+  /** For a code that comes by text message, which the phone can then offer above the keyboard. */
   isSent?: boolean;
 }
 
@@ -43,7 +43,7 @@ export function CodeCells({
 
   const isFull = value.length >= length;
   const isEmpty = value === '';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a code that begins anew takes the focus, too
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a cleared code takes the focus, too
   useEffect(() => {
     if (isFull) field.current?.blur();
     else afterAlerts(() => field.current?.focus());

@@ -14,7 +14,7 @@ import { Text } from './Text';
 import { TextField, type TextFieldHandle } from './TextField';
 
 interface CustomDateTimePickerProps {
-  /** The date must lie before it; before now when absent. */
+  /** The date has to be before this one, or before now if this is missing. */
   minDate?: Date | null;
   /** Midnight UTC of the day, or "" while there is no valid date. */
   onChange: (date: Date | '') => void;

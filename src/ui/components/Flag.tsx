@@ -5,7 +5,7 @@ import { corners } from '../theme/corners';
 
 const SIZE = { width: 30, height: 20 };
 
-/** Keeps its place while the country is not known. */
+/** Takes the same space while the country is not known. */
 export function Flag({ country }: { country: Country | undefined }) {
   return (
     <View aria-hidden style={styles.frame}>

@@ -10,7 +10,7 @@ interface FooterProps {
   keyboard?: number;
 }
 
-/** Holds a screen's main button under the thumb, clear of the system's own bar and of the keyboard. */
+/** Keeps a screen's main button at the bottom, above the system's bar and the keyboard. */
 export function Footer({ children, gutter = GUTTER, keyboard = 0 }: FooterProps) {
   const bottom = Math.max(useBottomInset(), keyboard);
   return (
@@ -20,5 +20,5 @@ export function Footer({ children, gutter = GUTTER, keyboard = 0 }: FooterProps)
   );
 }
 
-/** The room after the last entry of a list that reaches down to the screen's edge. */
+/** The space after the last entry of a list that reaches down to the screen's edge. */
 export const useListEnd = (room = GUTTER) => ({ paddingBottom: useBottomInset() + room });

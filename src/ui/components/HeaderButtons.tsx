@@ -17,8 +17,8 @@ interface HeaderButtonProps {
 }
 
 /**
- * A control at either end of a header. An iPhone's header takes no touch above or below it, so it is as high as a
- * finger.
+ * A button at either end of a header. It is as high as a finger, because an iPhone's header ignores touches above and
+ * below it.
  */
 export const HeaderButton = (props: HeaderButtonProps) => (
   <PressArea
@@ -42,7 +42,7 @@ export const HeaderBackButton = ({ onPress, color = tint() }: WayOutProps) => (
 );
 
 interface HeaderCloseButtonProps extends WayOutProps {
-  /** Gives it a dark, round ground of its own. */
+  /** Puts the icon on a dark disc, so that it can be seen on any picture. */
   isOnPicture?: boolean;
 }
 

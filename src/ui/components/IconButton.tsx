@@ -11,7 +11,7 @@ interface IconButtonProps extends Omit<PressAreaProps, 'children'> {
   accessibilityLabel: string;
 }
 
-/** A bare glyph in a square that a finger hits. */
+/** An icon without a background, in a square that is large enough for a finger. */
 export const IconButton = ({
   icon,
   size,

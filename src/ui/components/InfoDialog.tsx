@@ -12,7 +12,7 @@ import { Text } from './Text';
 
 interface InfoDialogProps {
   iconName?: string;
-  /** Outside dark mode. */
+  /** Ignored in dark mode. */
   iconColor?: string;
   text?: string;
   description?: string;

@@ -1,2 +1,2 @@
-/** Introduces a feature before the rider starts it: the same card, by the name its screens use. */
+/** The same card, under the name that screens use when they introduce a feature. */
 export { InfoDialog as IntroCard } from './InfoDialog';

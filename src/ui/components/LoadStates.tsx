@@ -8,7 +8,7 @@ import { ButtonSubmit } from './ButtonSubmit';
 import { IconMessage, type IconMessageProps } from './IconMessage';
 import { Spinner } from './Spinner';
 
-/* Stand in the middle of a page or list in place of its content. */
+/* These are shown in the middle of a page or list, instead of its content. */
 
 export function Waiting({ size = 30, color = Colors.colors.PRIMARY }) {
   return (
@@ -41,7 +41,7 @@ export function LoadFailed({
   );
 }
 
-/** For a list without rows. It is called empty only after its `load` has succeeded. */
+/** For a list without rows. Says that the list is empty only if its `load` has succeeded. */
 export function NoRows({
   load,
   onRetry,

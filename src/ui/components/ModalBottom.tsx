@@ -13,7 +13,7 @@ import { Sheet, SheetScrollView } from './Sheet';
 import { SheetHandle } from './SheetHandle';
 import { Text } from './Text';
 
-/** For words that end something for good. */
+/** For the text of controls that end something for good. */
 export const ENDING_COLOR = '#FF0604';
 
 interface ModalBottomProps {

@@ -10,7 +10,7 @@ import { Spinner } from './Spinner';
 
 interface NextArrowProps {
   onPress?(): void;
-  /** Ends the flow, and may start the ride that waits for it. */
+  /** For a flow's last step, after which a ride that was waiting for the flow may start. */
   isLast?: boolean;
   disabled?: boolean;
   inProgress?: boolean;

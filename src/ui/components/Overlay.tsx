@@ -25,8 +25,9 @@ interface Layers {
 const LayersContext = createContext<Layers | null>(null);
 
 /**
- * Draws layers over everything inside it, headers included. Not the platform's modal windows: they swallow alerts that
- * come up while they close, allow only one at a time on iOS, and leave the phone frame in a desktop browser.
+ * Draws layers over everything inside it, including headers. The platform's modal windows can't be used for this: they
+ * lose alerts that open while they close, allow only one at a time on iOS, and leave the phone frame in a desktop
+ * browser.
  */
 export function OverlayHost({ children }: PropsWithChildren) {
   const [layers, setLayers] = useState<ReadonlyMap<string, Layer>>(new Map());
@@ -61,13 +62,13 @@ export function OverlayHost({ children }: PropsWithChildren) {
 interface OverlayProps {
   /** Hides everything else from screen readers. */
   isModal?: boolean;
-  /** Slides out, and takes no more touches. */
+  /** Set while the layer slides out. It then hides nothing from screen readers any more. */
   isLeaving?: boolean;
 }
 
 /**
- * A layer over the whole app while it is mounted. It stays part of its screen: navigation hooks
- * work in it, and it is gone while another screen lies over its own.
+ * A layer over the whole app. It still belongs to its screen: navigation hooks work in it, and it is hidden while
+ * another screen is in front.
  */
 export function Overlay({ isModal, isLeaving, children }: PropsWithChildren<OverlayProps>) {
   const id = useId();
@@ -78,7 +79,7 @@ export function Overlay({ isModal, isLeaving, children }: PropsWithChildren<Over
 
   useEffect(() => {
     if (!navigation) return undefined;
-    // The focus may have moved between the first drawing and now.
+    // The focus may have moved since the first render.
     setInFront(navigation.isFocused());
     const ends = [
       navigation.addListener('focus', () => setInFront(true)),

@@ -16,7 +16,10 @@ import { Text } from './Text';
 import { TextField, type TextFieldHandle } from './TextField';
 
 interface PhoneFieldProps {
-  /** Two letters of either case: the flag until the number names another country. */
+  /**
+   * The code of the country whose flag shows until the number belongs to another one. Two letters, in upper or lower
+   * case.
+   */
   initialCountry: string;
   /** A stored number. */
   initialValue?: string;
@@ -102,7 +105,7 @@ function Field({
   );
 }
 
-/** The empty field's looks, for a control that leads to the real one. */
+/** Looks like the empty field, for a control that opens the real one. */
 export function PhoneFieldPicture({ initialCountry }: Pick<PhoneFieldProps, 'initialCountry'>) {
   const s = styles(Colors.colors);
   const country = countryOfCode(initialCountry);

@@ -58,9 +58,9 @@ interface PhotoCameraProps {
   textWithoutCamera?: string;
   /** 0 to 1. */
   quality: number;
-  /** The picture is being sent: the preview stands still. */
+  /** Set while the picture is being sent. The preview stands still then. */
   inProgress?: boolean;
-  /** Called with the picture's address, as an upload takes it. */
+  /** Called with the picture's address, in the form that an upload needs. */
   onPhoto(uri: string): void;
   onError(error: unknown): void;
 }
@@ -83,7 +83,7 @@ export function PhotoCamera({
   // Undefined while the camera starts.
   const [isRunning, setIsRunning] = useState<boolean>();
   const [failures, setFailures] = useState(0);
-  // A camera that fails again and again counts as missing: it must not keep a rider from ending the ride.
+  // A camera that has failed twice counts as missing, so that it can't keep a rider from ending the ride.
   const hasCamera = access === 'refused' || failures > 1 ? false : isRunning;
   const note = hasCamera === false ? textWithoutCamera : text;
   const [isShooting, setIsShooting] = useState(false);
@@ -157,7 +157,7 @@ export function PhotoCamera({
   );
 }
 
-/** The close button floats over the picture, the box begins below it. */
+/** The height of the close button at the top of the picture. The box with the text begins below it. */
 const HEADER = 64;
 
 const styles = createStyles((colors) => {

@@ -9,19 +9,19 @@ export const IsInFront = createContext(true);
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  /** Work is under way: takes no press, but keeps its full colours. */
+  /** Set while the control's work runs. It then ignores presses, but keeps its full colours. */
   busy?: boolean;
   /**
-   * For controls that spend money, start, end or delete: the second tap of a double tap must not press them. They take
-   * no press in their first moment, nor right after their words have changed, their work has ended or their screen has
-   * come back.
+   * For controls that spend money, or that start, end or delete something. The second tap of a double tap must not
+   * press them. So they ignore presses for a moment after they have appeared, their text has changed, their work has
+   * ended or their screen has come back.
    */
   guarded?: boolean;
 }
 
 /**
- * The base of every control. It answers the finger at once by dimming and sinking a little, and takes no second press
- * while its work is under way.
+ * The base of every control. While a finger is on it, it is a little paler and smaller. It ignores presses while its
+ * work runs.
  */
 export function PressArea({
   style,

@@ -14,7 +14,7 @@ jest.mock('react-native-gesture-handler', () => {
   return { ...kit, usePanGesture };
 });
 
-test('a sheet that is caught while it falls says all the same that it has closed', async () => {
+test('a sheet that is caught while it slides out still reports that it has closed', async () => {
   const onClose = jest.fn();
   await render(
     <GestureHandlerRootView>
@@ -35,10 +35,10 @@ test('a sheet that is caught while it falls says all the same that it has closed
   await act(() => {
     drag(250);
     finger.end({ velocityY: 0 });
-    // Before the app has heard of it.
+    // Caught before the app knows that the sheet is closing.
     drag(-50);
   });
-  // Disabled by then, the kit lets go of the finger.
+  // By then the gesture is disabled, so the kit cancels the drag.
   const { handlerTag, detectorCallbacks } = pan;
   await act(() =>
     detectorCallbacks.jsEventHandler?.({

@@ -58,13 +58,16 @@ export interface SheetProps {
   isOpen: boolean;
   /** Called when the sheet has closed, for whatever reason. */
   onClose?: () => void;
-  /** Called with the height above the system's bar at which it rests, when that changes. */
+  /** Called when the height at which the sheet rests has changed, measured from the system's bar. */
   onHeight?: (height: number) => void;
   children?: ReactNode;
   ref?: Ref<SheetRef>;
   /** Replaces the surface's style. */
   style?: StyleProp<ViewStyle>;
-  /** Heights above the system's bar at which it rests, the lowest first. By default the height of its content. */
+  /**
+   * The heights at which the sheet can rest, measured from the system's bar, the lowest first. By default the height of
+   * its content.
+   */
   stops?: readonly number[];
   /** The stop at which it opens. */
   initialStop?: number;
@@ -82,7 +85,9 @@ export interface SheetProps {
   accessibilityLabel?: string;
 }
 
-/** From the top of the sheet: a drag that begins here always moves it, also when its content is scrolled. */
+/**
+ * Points from the sheet's top edge. A drag that begins there always moves the sheet, even if its content is scrolled.
+ */
 const HANDLE_ZONE = 44;
 const rising = { duration: 280, easing: Easing.out(Easing.cubic) };
 const falling = { duration: 200, easing: Easing.in(Easing.quad) };
@@ -91,7 +96,8 @@ const settling = { damping: 40, stiffness: 400, overshootClamping: true };
 /** A sheet that slides up from the bottom edge and follows the finger. */
 export function Sheet(props: SheetProps) {
   const { isOpen, coverScreen = true, hasBackdrop = true } = props;
-  // Stays true until it has slid out. When the rider closes it, it stays closed until it is opened anew.
+  // `isShown` stays true until the sheet has slid out. `isDismissed` keeps a sheet that the rider has closed from
+  // opening again until `isOpen` changes.
   const [isShown, setIsShown] = useState(isOpen);
   const [isDismissed, setIsDismissed] = useState(false);
   const [wasOpen, setWasOpen] = useState(isOpen);
@@ -148,17 +154,20 @@ function ShownSheet({
   const s = styles(colors);
   const bottomInset = useBottomInset();
   const { ref: keyboardRef, overlap } = useKeyboardOverlap();
-  /** The system's bar, unless the keyboard has lifted the sheet off it. */
+  /** The height of the system's bar, or 0 if the keyboard has lifted the sheet off it. */
   const foot = overlap === 0 ? bottomInset : 0;
 
   const full = stops?.at(-1);
-  /** The resting place of a stop. */
+  /** The `offset` at which the sheet rests at a stop. */
   const restOf = (stop: number) => (full === undefined ? 0 : full - (stops?.[stop] ?? full));
-  /** How far the surface stands below its highest place, and its height. Without an animation it starts in place. */
+  /** How far the surface is below its highest position. Without an opening animation it starts at its stop. */
   const offset = useSharedValue(animateOpening ? screenHeight : restOf(initialStop));
   const surfaceHeight = useSharedValue(0);
   const rest = useSharedValue(restOf(initialStop));
-  /** A sheet that slides out can't be caught: it would stop halfway and never report that it has closed. */
+  /**
+   * True while the sheet slides out. Drags are then ignored: they would stop it halfway, and it would never report that
+   * it has closed.
+   */
   const isLeaving = useSharedValue(false);
   const [lowered, setLowered] = useState(restOf(initialStop));
   const isAtTop = lowered === 0;
@@ -173,7 +182,7 @@ function ShownSheet({
 
   const slideOut = useCallback(() => {
     if (surfaceHeight.value === 0) {
-      reportClosed(); // nothing to be seen yet
+      reportClosed(); // it has not been drawn yet
       return;
     }
     offset.value = withTiming(surfaceHeight.value, falling, (finished) => {
@@ -193,14 +202,14 @@ function ShownSheet({
   useEffect(() => {
     isLeaving.value = !isOpen;
     if (!isOpen) slideOut();
-    // It opens with its first layout.
+    // Without a layout it can't open yet: `onLayout` will do it.
     else if (surfaceHeight.value > 0) offset.value = withTiming(rest.value, rising);
   }, [isOpen, slideOut, isLeaving, offset, rest, surfaceHeight]);
 
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     const isFirst = surfaceHeight.value === 0;
     surfaceHeight.value = nativeEvent.layout.height;
-    // A browser gives a covered screen no size at all.
+    // In a browser, a covered screen has no size at all.
     if (full === undefined && nativeEvent.layout.height > 0) {
       onHeight?.(Math.round(nativeEvent.layout.height - foot));
     }
@@ -284,7 +293,7 @@ function ShownSheet({
   return (
     <View
       ref={keysRef}
-      // While it slides out it takes touches and passes none on.
+      // While it slides out, neither its content nor the screen below gets any touches.
       style={[s.layer, isOpen ? s.passing : s.leaving]}
     >
       {backdropBlocks && (
@@ -298,7 +307,7 @@ function ShownSheet({
           <Backdrop onPress={backdropPressToClose ? close : undefined} />
         </Animated.View>
       )}
-      {/* Set here, too: in a browser "box-none" would hand the presses back to the surface. */}
+      {/* Also needs `leaving`: in a browser, its "box-none" would let the surface take presses again. */}
       <View ref={keyboardRef} style={[s.area, !isOpen && s.leaving, { paddingBottom: overlap }]}>
         <GestureDetector gesture={pan}>
           <Animated.View
@@ -314,7 +323,7 @@ function ShownSheet({
             ]}
           >
             <ScrollingContext.Provider value={scrolling}>{children}</ScrollingContext.Provider>
-            {/* A view, not a padding: the caller's style may set one. */}
+            {/* A view and not a padding, because the caller's style may set the padding. */}
             <View style={{ height: foot }} />
           </Animated.View>
         </GestureDetector>
@@ -323,7 +332,7 @@ function ShownSheet({
   );
 }
 
-/** The second tap of a double tap doesn't close the sheet that the first has opened. */
+/** Ignores the second tap of a double tap, so that it doesn't close the sheet that the first one has opened. */
 function Backdrop({ onPress }: { onPress?: () => void }) {
   return (
     <Pressable
@@ -358,7 +367,7 @@ export function useOwnDrags() {
   }, [count]);
 }
 
-/** Scrolls inside a sheet. While the content stands at its beginning, a drag moves the sheet. */
+/** Scrolls inside a sheet. While the content is at its beginning, a drag moves the sheet instead. */
 export function SheetScrollView({ children, ...props }: ScrollViewProps) {
   const scrolling = useContext(ScrollingContext);
   if (!scrolling) throw new Error('SheetScrollView stands in a Sheet');
@@ -391,7 +400,7 @@ export function SheetScrollView({ children, ...props }: ScrollViewProps) {
 
 const styles = createStyles((colors) => ({
   layer: { ...StyleSheet.absoluteFill, zIndex: 1 },
-  // In the sheet, not inline: react-native-web knows "box-none" only here.
+  // In a style sheet, because react-native-web ignores "box-none" in inline styles.
   passing: { pointerEvents: 'box-none' },
   leaving: { pointerEvents: 'box-only' },
   fill: StyleSheet.absoluteFill,

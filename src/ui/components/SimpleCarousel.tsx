@@ -32,7 +32,8 @@ export function SimpleCarousel<Item>({
     offset.value = event.contentOffset.x;
   });
   return (
-    // Platforms disagree on offsets from the right, and pictures have no reading direction.
+    // Always left to right: platforms measure a right-to-left offset differently, and pictures have no reading
+    // direction.
     <View {...leftToRight}>
       <View style={styles.container}>
         <Animated.ScrollView

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
 
-/** A spinner of any size and colour: the platforms' own differ in both. */
+/** A spinner that looks the same on all platforms, in any size and colour. */
 export function Spinner({ size, color }: { size: number; color: string }) {
   const stroke = Math.max(2, size / 10);
   const radius = (size - stroke) / 2;

@@ -4,8 +4,8 @@ import { fontFamilies } from '../theme/theme';
 import { useFittedText } from './useFittedText';
 
 /**
- * Body text. It ignores the system's text size: the screens' fixed rows would cut it. Text that can be pressed is a
- * `TextLink`.
+ * Body text. It ignores the system's text size, because the screens' fixed rows would cut larger text. Text that can be
+ * pressed is a `TextLink`.
  */
 export function Text({ style, ...props }: Omit<TextProps, 'onPress'>) {
   return (

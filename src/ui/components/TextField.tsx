@@ -11,7 +11,7 @@ export type TextFieldHandle = ComponentRef<typeof TextInput>;
 
 interface TextFieldProps extends Omit<TextInputProps, 'placeholderTextColor'> {
   ref?: Ref<TextFieldHandle>;
-  /** Its ground is white in every palette. */
+  /** For a field whose background is white in dark mode, too. */
   isOnWhite?: boolean;
 }
 
@@ -30,13 +30,16 @@ export function TextField({
       {...tint(selectionColor)}
       {...props}
       allowFontScaling={false}
-      // On iPhones a line height moves the typed text off its middle.
+      // On iPhones, text that is typed into a field with a line height isn't centred.
       style={[styles(Colors.colors).field, style, { lineHeight: undefined }]}
     />
   );
 }
 
-/** Colours the cursor and its handles. Android would also lay the full colour over selected words. */
+/**
+ * Colours the cursor and its handles. With `selectionColor`, Android would also cover selected words with the full
+ * colour.
+ */
 const tint = (color: TextInputProps['selectionColor']): TextInputProps =>
   device.os === 'ios'
     ? { selectionColor: color }

@@ -3,7 +3,7 @@ import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
 import { faintInk, inkOn } from '../theme/ink';
 
-/** A round mark for a chosen or included entry; an empty ring for another one. */
+/** A round mark for a chosen or included entry, and an empty ring for all others. */
 export function Tick({ isSelected = true, size = 24, color = Colors.colors.SUCCESS }) {
   const look = isSelected
     ? { backgroundColor: color }

@@ -21,7 +21,7 @@ export function Wheel(props: WheelProps) {
     [s, textStyle],
   );
   return (
-    // A screen reader turns it by swiping up and down.
+    // With a screen reader, riders turn the wheel by swiping up and down.
     <View
       accessible
       accessibilityRole="adjustable"

@@ -22,7 +22,7 @@ const STEPS: Record<string, number> = {
   End: Number.POSITIVE_INFINITY,
 };
 
-/** A list box that snaps to a row: the phones' wheel does not snap in a browser. */
+/** A list box that snaps to a row. The phones' wheel doesn't snap in a browser. */
 export function Wheel(props: WheelProps) {
   const { items, index, onSettle, accessibilityLabel, width, textStyle } = props;
   const id = useId();
@@ -45,7 +45,7 @@ export function Wheel(props: WheelProps) {
         if (element.clientHeight > 0) latest.current.onSettle(rowOf(element));
       }, REST);
     };
-    // A covered screen loses its scroll position, which is no choice of the rider's.
+    // A covered screen loses its scroll position. The rider hasn't chosen that, so it is restored.
     const shown = new ResizeObserver(() => {
       element.scrollTop = latest.current.index * ROW_HEIGHT;
     });
@@ -58,7 +58,7 @@ export function Wheel(props: WheelProps) {
     };
   }, []);
 
-  /** Also turns it back to the chosen row when it has moved on. */
+  /** Scrolls to the row, even if it is already chosen and the wheel has only moved on. */
   const choose = (at: number) => {
     if (list.current) list.current.scrollTop = at * ROW_HEIGHT;
     onSettle(at);
@@ -86,8 +86,8 @@ export function Wheel(props: WheelProps) {
         {items.map(({ label }, at) => (
           // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/useFocusableInteractive: the list takes the keys
           <div
-            // The browser keeps a row under the band by turning the wheel: a time that is no longer offered would
-            // turn it to the next one.
+            // The browser scrolls along if the row under the band moves. With values as keys, the wheel would turn when
+            // a time is no longer offered.
             // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
             key={at}
             id={`${id}${at}`}

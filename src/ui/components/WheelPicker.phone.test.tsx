@@ -7,7 +7,7 @@ test.each([
   [30, '30 min', []],
   [50, '60 min', [[60]]],
   [undefined, '15 min', [[15]]],
-])('the value %s shows as %s, and its owner hears of a correction', async (value, text, calls) => {
+])('the value %s is shown as %s, and a correction is reported', async (value, text, calls) => {
   const onChange = jest.fn();
   await render(
     <WheelPicker items={items} value={value} onChange={onChange} accessibilityLabel="Time" />,

@@ -22,7 +22,7 @@ test.each([
   expect(read(text)).toEqual(expected);
 });
 
-test('names the age that is asked for', () => {
+test('the message names the minimum age', () => {
   const latest = new Date();
   latest.setFullYear(latest.getFullYear() - 18);
   const year = latest.getFullYear();

@@ -43,18 +43,21 @@ test.each([
       {buy()}
     </IsInFront>,
   ],
-])('what spends money takes no press for half a second after %s', async (_, before, after) => {
-  const { rerender } = await render(app(before));
-  await pass(2000);
-  await rerender(app(after));
-  await pass(499);
-  expect(screen.getByRole('button')).toBeDisabled();
-  await tap();
-  expect(call).not.toHaveBeenCalled();
-  await pass(1);
-  await tap();
-  expect(call).toHaveBeenCalledTimes(1);
-});
+])(
+  'a button that spends money ignores presses for half a second after %s',
+  async (_, before, after) => {
+    const { rerender } = await render(app(before));
+    await pass(2000);
+    await rerender(app(after));
+    await pass(499);
+    expect(screen.getByRole('button')).toBeDisabled();
+    await tap();
+    expect(call).not.toHaveBeenCalled();
+    await pass(1);
+    await tap();
+    expect(call).toHaveBeenCalledTimes(1);
+  },
+);
 
 test.each([
   [
@@ -85,7 +88,7 @@ test('a sheet that a double tap has opened stays open', async () => {
   expect(call).toHaveBeenCalledTimes(1);
 });
 
-test('whoever hears the app is told of no control that only waits', async () => {
+test('a screen reader never announces a new button as disabled', async () => {
   const listeners = jest.mocked(AccessibilityInfo.addEventListener).mock.calls;
   const hear = listeners.find(([name]) => name === 'screenReaderChanged')?.[1] as (
     is: boolean,

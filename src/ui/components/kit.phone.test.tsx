@@ -35,7 +35,7 @@ function Dialog({ coverScreen, onClosed }: { coverScreen: boolean; onClosed: () 
 }
 
 test.each([true, false])(
-  'a sheet goes when its close icon is pressed (covers the screen: %s)',
+  'a sheet closes when its close icon is pressed (covers the screen: %s)',
   async (coverScreen) => {
     const onClosed = jest.fn();
     await render(
@@ -48,7 +48,7 @@ test.each([true, false])(
     expect(screen.getByText('Body')).toBeTruthy();
     await press('Close');
     expect(screen.queryByText('Body')).toBeNull();
-    // By the icon, and because it has closed.
+    // Once for the icon, and once because the sheet has closed.
     expect(onClosed).toHaveBeenCalledTimes(2);
   },
 );
@@ -73,7 +73,7 @@ const Home = () => (
   </Overlay>
 );
 
-test('a layer belongs to its screen: it navigates, and is away while another screen is open', async () => {
+test('a layer belongs to its screen: it can navigate, and is hidden while another screen is open', async () => {
   await render(
     <OverlayHost>
       <NavigationContainer>
@@ -91,7 +91,7 @@ test('a layer belongs to its screen: it navigates, and is away while another scr
   expect(screen.getByText('Read more')).toBeTruthy();
 });
 
-test('a layer that comes up under another screen waits until its own is in front', async () => {
+test('a layer that opens below another screen is hidden until its own screen is in front', async () => {
   const app = (isUp: boolean) => (
     <OverlayHost>
       <NavigationContainer>
@@ -121,7 +121,7 @@ test('a layer that comes up under another screen waits until its own is in front
   expect(screen.getByText('No connection')).toBeTruthy();
 });
 
-test('a modal layer leaves nothing below it to a screen reader, a plain one all', async () => {
+test('a modal layer hides everything below it from screen readers, a plain one nothing', async () => {
   const app = (isModal: boolean) => (
     <OverlayHost>
       <Text>Map</Text>
@@ -178,18 +178,18 @@ const aboveSystemBar = (children: ReactNode) => (
   </GestureHandlerRootView>
 );
 
-test('a sheet that does not slide in stands in its first frame, before it is measured', async () => {
+test('a sheet that doesn’t slide in is in place in its first frame, before it is measured', async () => {
   const sheet = { isOpen: true, stops: [200, 300], initialStop: 1, accessibilityLabel: 'Ride' };
   await render(aboveSystemBar(<Sheet {...sheet} animateOpening={false} />));
   expect(screen.getByLabelText('Ride')).toHaveStyle({ transform: [{ translateY: 0 }] });
 });
 
-test('a sheet loses no room to the system’s bar', async () => {
+test('the system’s bar takes no space from a sheet', async () => {
   await render(aboveSystemBar(<Sheet isOpen stops={[200, 300]} accessibilityLabel="Ride" />));
   expect(screen.getByLabelText('Ride')).toHaveStyle({ height: 334 });
 });
 
-test('the foot of a form stands above the system’s bar, and above a keyboard that is open already', async () => {
+test('the foot of a form is above the system’s bar, and above a keyboard that is already open', async () => {
   const keyboard = { screenX: 0, screenY: 500, width: 390, height: 344 };
   const spies = [
     jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true),
@@ -205,7 +205,7 @@ test('the foot of a form stands above the system’s bar, and above a keyboard t
   for (const spy of spies) spy.mockRestore();
 });
 
-test('the progress bar takes its colour from the fraction and keeps it without one', async () => {
+test('the progress bar’s colour follows the fraction, and stays if the next fraction has none', async () => {
   const colors = ['#ff0000', '#ffaa00', '#00ff00'];
   const bar = (state: number) => (
     <ProgressBar state={state} length={30} progressBarColors={colors} />
@@ -223,7 +223,7 @@ test('the progress bar takes its colour from the fraction and keeps it without o
   }
 });
 
-test('the foot of a form goes on as soon as it may', async () => {
+test('the button at the foot of a form works as soon as it is enabled', async () => {
   const goOn = jest.fn();
   const foot = (disabled?: boolean) => (
     <StatusBar lengthDots={2} active={1} press={goOn} disabled={disabled} />

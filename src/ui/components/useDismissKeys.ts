@@ -2,14 +2,15 @@ import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { BackHandler, type View } from 'react-native';
 
 interface DismissKeys {
-  /** The phone's back key. Without a handler it does nothing, also not to the screen below. */
+  /** The phone's back key. Without a handler it does nothing, not even on the screen below. */
   onBack?: () => void;
   /** The browser's Escape. */
   onEscape?: () => void;
 }
 
 /**
- * Keys for a layer over the screen. The ref belongs on its outermost view: the keys are taken only while that is drawn.
+ * Handles the keys that close a layer over the screen. Returns the ref for the layer's outermost view. The keys work
+ * only while that view is drawn.
  */
 export function useDismissKeys(active: boolean, { onBack }: DismissKeys) {
   const [layer, setLayer] = useState<ComponentRef<typeof View> | null>(null);

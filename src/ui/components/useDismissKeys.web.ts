@@ -6,7 +6,7 @@ const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex="0"]';
 /** Open layers, the topmost last: only that one gets the keys. */
 const open: HTMLElement[] = [];
 
-/** Escape closes what lies over the screen; Tab stays inside; the focus returns afterwards. */
+/** Escape closes the layer, Tab stays inside it, and afterwards the focus returns to where it was. */
 export function useDismissKeys(
   active: boolean,
   { onEscape }: { onBack?: () => void; onEscape?: () => void },

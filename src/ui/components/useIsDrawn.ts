@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** False in the first frame: parts that wait for it don't hold the first frame up. */
+/** False in the first frame. Parts that are slow to draw wait for it, so that the first frame shows sooner. */
 export function useIsDrawn(): boolean {
   const [isDrawn, setIsDrawn] = useState(false);
   useEffect(() => {

@@ -5,8 +5,8 @@ import { screenReader } from '@/platform/screenReader';
 const DOUBLE_TAP = 500;
 
 /**
- * True for a moment after `meaning` was first drawn or has changed. Never for riders with a screen reader: they would
- * hear of a disabled control, and don't tap twice by mistake.
+ * True for a moment after `meaning` was first drawn or has changed. Never with a screen reader: it would announce a
+ * disabled control, and its users don't tap twice by mistake.
  */
 export function useIsNew(meaning: string | undefined, time = DOUBLE_TAP): boolean {
   const [settled, setSettled] = useState<string>();

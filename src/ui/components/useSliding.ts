@@ -4,11 +4,11 @@ import { useIsNew } from './useIsNew';
 const SLIDING_TIME = 300;
 
 /**
- * For a screen or the menu: while it slides in it passes no touch on. Otherwise the second tap of a double tap would
- * press what comes up under it.
+ * For a screen or the menu, whose content gets no touches while it slides in. Otherwise the second tap of a double tap
+ * would press whatever appears under the finger.
  */
 export const useSliding = (isOpen = true) =>
   useIsNew(isOpen ? '' : undefined, SLIDING_TIME) && styles.sliding;
 
-// In the sheet, not inline: react-native-web knows "box-only" only here.
+// In a style sheet, because react-native-web ignores "box-only" in inline styles.
 const styles = StyleSheet.create({ sliding: { pointerEvents: 'box-only' } });

@@ -6,7 +6,7 @@ export interface WheelItem<Value extends string | number = string | number> {
   label: string;
 }
 
-/** The inputs of both forms of the wheel. */
+/** The properties of the wheel, on phones and in browsers. */
 export interface WheelProps {
   items: readonly WheelItem[];
   index: number;
@@ -18,10 +18,10 @@ export interface WheelProps {
   textStyle: TextStyle;
 }
 
-/** Wheels that still turn, each with a function that takes the value under its band. */
+/** The wheels that are still turning, each with a function that chooses the value under its band. */
 export const turningWheels = new Map<string, () => void>();
 
-/** A press counts with the values that the rider sees, also while a wheel still turns. */
+/** Chooses the values that the rider sees. Called at each press, because a wheel may still be turning. */
 export function settleWheels() {
   for (const settle of [...turningWheels.values()]) settle();
 }
@@ -34,7 +34,7 @@ export const ROWS = 3;
 export const bandColor = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}24` : colors.GRAY_300;
 
-/** The nearest number; for a text, the next one in the alphabet. */
+/** Finds the wanted value. If it is missing: the nearest number, or for a text the next one in the alphabet. */
 export function nearestIndex(items: readonly WheelItem[], wanted?: string | number): number {
   const exact = items.findIndex(({ value }) => value === wanted);
   if (exact >= 0 || wanted === undefined) return Math.max(0, exact);

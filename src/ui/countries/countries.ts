@@ -68,7 +68,9 @@ export const countryOfCode = (code = '') =>
 export const countryOfName = (name: string) =>
   countries.find(({ searchNames }) => searchNames.includes(plain(name)));
 
-/** Countries with a name that begins so come first. With `withPrefix`, dialling prefixes are searched, too. */
+/**
+ * Countries with a name that begins with the text come first. With `withPrefix`, dialling prefixes are searched, too.
+ */
 export function searchCountries(text: string, withPrefix = false): Country[] {
   const wanted = plain(text);
   const offered = countries.filter(({ prefix }) => prefix || !withPrefix);

@@ -22,7 +22,7 @@ export interface PhoneEntry {
 /** The longest number of any country, with the longest way to dial abroad before it. */
 const MOST_DIGITS = 19;
 
-/** Blanks only: Backspace could never pass a closing bracket. */
+/** Separates the groups only by spaces, because Backspace could never get past a closing bracket. */
 const inGroups = (text: string) => text.replace(/\D+/g, ' ').trim();
 
 /** What the field shows and reports for a typed or pasted text. */

@@ -5,7 +5,7 @@ import { ICON_FONT } from './loadIconFont';
 export type GlyphName = keyof typeof glyphs;
 
 interface IconProps {
-  /** A glyph's name. Tenants and the backend name glyphs, too: an unknown one draws nothing. */
+  /** A glyph's name. Tenants' settings and the backend contain such names, too. An unknown one draws nothing. */
   name: GlyphName | (string & {});
   size?: number;
   color?: string;

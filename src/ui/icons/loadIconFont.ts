@@ -1,10 +1,10 @@
 import { loadFont } from '@/platform/fonts';
 
-/** The font's own name and its file's name: Android finds a built-in font by one, iOS by the other. */
+/** Both the font's own name and its file's name, because Android finds a built-in font by one and iOS by the other. */
 export const ICON_FONT = 'RiderIcons';
 
 /**
- * Phones carry the font in their build, where this resolves at once. The browser and a development client fetch it;
+ * On phones the font is part of the build, and this resolves at once. Browsers and development clients have to load it;
  * until then every glyph would be an empty box.
  */
 export const loadIconFont = () =>

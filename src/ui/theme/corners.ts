@@ -1,4 +1,4 @@
-/** Corner radii. One that only a single place has is named there. The linter refuses plain numbers. */
+/** Corner radii. One that is used in a single place is named after that place. The linter refuses plain numbers. */
 export const corners = {
   /** Buttons, fields and labels. */
   control: 8,

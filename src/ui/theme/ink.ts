@@ -22,7 +22,7 @@ export const softInk = (colors: ColorSet) => (colors.COLORMODE ? colors.WHITE : 
 export const plainGround = (colors: ColorSet) =>
   colors.COLORMODE ? colors.BACKGROUND : colors.WHITE;
 
-/** Cards are white; in dark mode, where texts are, they are a little lighter than the ground. */
+/** Cards are white. In dark mode, where texts are white, they are a little lighter than the background. */
 export const surface = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}14` : colors.WHITE;
 

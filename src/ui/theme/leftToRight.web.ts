@@ -1,4 +1,4 @@
 import type { ViewProps } from 'react-native';
 
-// An attribute that only react-native-web knows; it has no such style.
+// react-native-web has this attribute instead of the style.
 export const leftToRight = { dir: 'ltr' } as ViewProps;

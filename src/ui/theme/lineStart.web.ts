@@ -1,4 +1,4 @@
 import type { TextStyle } from 'react-native';
 
-/** Browsers go by the script: in a right-to-left layout a Latin name would stand on the left. */
+/** Browsers align a line by its script, so a Latin name in a right-to-left layout would be on the left. */
 export const lineStart: TextStyle = { textAlign: 'start' };

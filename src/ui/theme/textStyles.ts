@@ -1,4 +1,7 @@
-/** The sizes of all texts, by their meaning; weight and colour stand beside them. The linter refuses any other. */
+/**
+ * The sizes of all texts, by their purpose. Weight and colour are set where a text is drawn. The linter refuses other
+ * sizes.
+ */
 export const textStyles = {
   /** Titles of pages and dialogs, and text typed into forms. */
   title: { fontSize: 22, lineHeight: 26 },

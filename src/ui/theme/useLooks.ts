@@ -2,7 +2,7 @@ import { selectLooks } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 
 /**
- * Redraws a component when the words or colours change. Every screen does so; a part needs it where nothing else
- * redraws it, as under `memo`.
+ * Redraws a component when texts or colours change. Screens are redrawn anyway. A part needs this only if nothing else
+ * redraws it, as with `memo`.
  */
 export const useLooks = () => useSelector(selectLooks);
