@@ -8,8 +8,8 @@ import { createCity } from '../../sandbox/city/city';
 import { CENTRE } from '../../sandbox/city/geometry';
 import { createRentals } from '../../sandbox/rentals/rentals';
 
-test('a backend that says as little as it may leads from the sign-up to the end of a ride', async () => {
-  // The map's stand-in misses the phone at each movement.
+test('a backend that sends no more than it must is enough from the sign-up to the end of a ride', async () => {
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'plain' });
   const { vehicles } = world.use(createCity);
@@ -26,7 +26,7 @@ test('a backend that says as little as it may leads from the sign-up to the end 
   await press('Stop Rental');
   await press('Take a photo');
   await hands.see('Rate your ride');
-  // What is not known is neither a price of nothing nor a key.
+  // Nothing unknown shows as a price of 0, as "undefined" or as a text key.
   expect(screen.queryAllByText(/[€¥]|undefined|NaN|^[A-Z]\w+\.\w/)).toEqual([]);
   await press('Done');
   await hands.seeButton('Scan a vehicle');

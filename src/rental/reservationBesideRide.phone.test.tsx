@@ -10,7 +10,7 @@ import { createRentals } from '../../sandbox/rentals/rentals';
 import { createTutorials } from '../../sandbox/tenants/tutorials';
 
 test('the card of a reservation beside a ride cancels it, or starts it as the tenant demands', async () => {
-  // The map's stand-in misses the phone at each movement.
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
   world.settings.set('rental', {
@@ -61,7 +61,7 @@ test('the card of a reservation beside a ride cancels it, or starts it as the te
   await hands.seeButton(`Lock ${second}`);
   expect(rentals.get(rider, wanted).state).toBe('ACTIVE');
 
-  // Where only the vehicle's code may start a ride.
+  // For a tenant that lets only the vehicle's code start a ride.
   const scanned = reserve(first);
   world.settings.set('rental', { qrUnlock: true });
   const settings = require('@/core/store/actions') as typeof import('@/core/store/actions');

@@ -10,7 +10,7 @@ import { createDamages } from '../../sandbox/rentals/damages';
 import { createRentals } from '../../sandbox/rentals/rentals';
 
 test('from the QR button through a damage report and a second vehicle to both summaries', async () => {
-  // The map's stand-in misses the phone at each movement.
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const alert = jest
     .spyOn(Alert, 'alert')
@@ -36,7 +36,7 @@ test('from the QR button through a damage report and a second vehicle to both su
   await press('Take a photo');
   await press('Save');
   await press('Edit Deck');
-  // Only Android sends again what has no new photo.
+  // Only Android can send a report again without a new photo.
   await app.findByRole('button', { name: 'Save', disabled: Platform.OS === 'ios' });
   await press('Back');
   await hands.seeButton('Edit Deck');

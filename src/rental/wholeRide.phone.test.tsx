@@ -9,7 +9,7 @@ import { createCity } from '../../sandbox/city/city';
 import { createRentals } from '../../sandbox/rentals/rentals';
 
 test('from the selected vehicle to the summary', async () => {
-  // The map's stand-in misses the phone at each movement.
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
   const rentals = world.use(createRentals);

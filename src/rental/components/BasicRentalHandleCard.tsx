@@ -29,8 +29,9 @@ interface BasicRentalHandleCardProps {
 }
 
 /**
- * The card of one of several rentals, with its buttons. Whether the rental may end here is checked at "END". A
- * reservation beside a ride has no sheet: its card starts or cancels it. The top case of each vehicle opens here, too.
+ * The card of one of several rentals, with its buttons. Nothing is checked before "END": the backend refuses it where
+ * the rental may not end. A reservation beside a ride has no sheet, so its card starts or cancels it. The top case of
+ * each vehicle opens here, too.
  */
 export function BasicRentalHandleCard({
   rental,

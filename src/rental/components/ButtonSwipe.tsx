@@ -26,13 +26,13 @@ interface ButtonSwipeProps {
 
 const KNOB = { width: 52, height: 46, margin: 5 };
 const KNOB_SPACE = KNOB.width + 2 * KNOB.margin;
-/** As a part of the knob's way: a thumb stops before the very end. */
+/** The part of the way that counts as a whole swipe, because a thumb stops before the very end. */
 const WHOLE_SWIPE = 0.85;
-/** Milliseconds. */
+/** For so many milliseconds after a drag, taps are ignored. */
 const AFTER_DRAG = 50;
 const ARROW_OPACITIES = [1, 0.8, 0.6, 0.4, 0.2];
 
-/** A switch that no passing touch can turn. It runs the same way in every language. */
+/** A switch that a passing touch can't turn. It is never mirrored. */
 export function ButtonSwipe(props: ButtonSwipeProps) {
   const { swipeOn, onToggleSwipe, disabled = false } = props;
   const colors = Colors.colors;
@@ -55,7 +55,7 @@ export function ButtonSwipe(props: ButtonSwipeProps) {
     if (isWhole) onToggleSwipe(!swipeOn);
   };
   const pan = usePanGesture({
-    // In any direction, and earlier than the sheet around it.
+    // Begins in any direction, and before the sheet around it does.
     minDistance: 5,
     onActivate: () => {
       'worklet';
@@ -140,7 +140,7 @@ const s = StyleSheet.create({
   text: { flex: 1, ...textStyles.body, fontWeight: '600', textAlign: 'center', userSelect: 'none' },
   faint: { opacity: 0.2 },
   arrows: { flexDirection: 'row', paddingHorizontal: 8 },
-  // A pressed knob is translucent: the ground keeps the words from showing through.
+  // A pressed knob is translucent. This background keeps the text below from showing through.
   holder: { position: 'absolute', top: 4, borderRadius: corners.control },
   atStart: { start: KNOB.margin },
   atEnd: { end: KNOB.margin },

@@ -86,7 +86,7 @@ export function SwitchAccount({ showBusinessOption, showTavikOption, isBusy }: S
 }
 
 const styles = createStyles(() => ({
-  // On a narrow line one stands below the other.
+  // If the line is too narrow, the payment stands below the accounts.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16 },
   payment: { minHeight: 44, justifyContent: 'center' },
   // The words wrap before the row does.

@@ -3,7 +3,7 @@ import { now } from '@/core/client/clock';
 import { getDuration } from '@/core/utils/dates';
 import { hoursAndMinutes, MINUTE } from '@/core/utils/time';
 
-/** The ride's start. Redraws with each full minute since: the record of a parked vehicle may not change for hours. */
+/** The ride's start. Redraws at each full minute, because the record of a parked vehicle may not change for hours. */
 function useDriveStart(since: string | undefined): Date | undefined {
   const start = Date.parse(since ?? '');
   const [, redraw] = useState(0);
@@ -22,7 +22,7 @@ function useDriveStart(since: string | undefined): Date | undefined {
     return () => clearTimeout(timer);
   }, [start]);
   if (Number.isNaN(start)) return undefined;
-  // The phone's clock may be behind the backend's: no ride has lasted less than nothing.
+  // If the phone's clock is behind the backend's, the start would be in the future.
   return new Date(Math.min(start, now()));
 }
 

@@ -13,8 +13,8 @@ jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///library/dent.jpg' }] }),
 }));
 
-test('without the camera a picture is chosen; a report that gets through late closes no other screen', async () => {
-  // The map's stand-in misses the phone at each movement.
+test('without the camera a picture can be chosen; a report that is answered late closes no other screen', async () => {
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const { world, close } = await startBackend();

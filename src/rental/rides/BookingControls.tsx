@@ -90,7 +90,7 @@ export function BookingControls({ booking, station, onCancel }: OfBooking & { on
   );
 }
 
-/** So long after its start a booking can still get further vehicles: the group may have just arrived. */
+/** For so long, further vehicles are booked from the booking's own start: the group may have just arrived. */
 const LATEST_START = 5 * MINUTE;
 
 /** Books a further vehicle for the same time, or the rest of it. */

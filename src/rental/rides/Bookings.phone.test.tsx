@@ -23,7 +23,7 @@ const screenOf = (params?: ScreenProps<'Bookings'>['route']['params']) => (
   <Bookings {...({ navigation, route: { params } } as ScreenProps<'Bookings'>)} />
 );
 
-test('the list stays the one that it has opened with; a card near its start can be checked in', async () => {
+test('the list that opens first stays open after loading; a booking near its start can be checked in', async () => {
   const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
   const bookings = [10, 60].map(
     (minutes) => ({ id: minutes, state: 'APPROVED', startTime: inMinutes(minutes) }) as Booking,
@@ -53,7 +53,7 @@ test('each card names the car that was handed over', async () => {
   expect(screen.getByText('AV 902')).toBeTruthy();
 });
 
-test('"Extend" is asked about once, and opens after a yes', async () => {
+test('the backend is asked once whether a booking can be extended, and a yes enables "Extend"', async () => {
   const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
   const running = { id: 1, state: 'SUCCESSFUL', startTime: inHours(-1), endTime: inHours(2) };
   const data = { extendable: true, extendableUpToTime: inHours(24) };
@@ -97,7 +97,7 @@ describe('cancelling', () => {
   const freeUntil = new Date(now() + HOUR).toISOString();
   const bookings = [1, 2].map((id) => ({ id, state: 'APPROVED' }) as Booking);
   const alert = jest.spyOn(Alert, 'alert');
-  /** So many hours later cancelling costs this. */
+  /** Sets the clock to so many hours later, when cancelling costs this fee. */
   function turnTo(hours: number, estimatedFee: number) {
     jest.spyOn(Date, 'now').mockImplementation(() => now() + hours * HOUR);
     const answer = (id: number) => ({
@@ -119,7 +119,7 @@ describe('cancelling', () => {
   });
   afterAll(() => jest.spyOn(Date, 'now').mockRestore());
 
-  test('a question that was open until it cost something is asked anew, with the fee', async () => {
+  test('if cancelling is no longer free when the rider confirms, they are asked again, with the fee', async () => {
     const onCancel = jest.fn();
     const given = [actions.getBookingsSuccess(bookings.slice(0, 1))];
     await show(<UpcomingRides onCancel={onCancel} />, { actions: given });
@@ -162,7 +162,7 @@ describe('cancelling', () => {
   });
 });
 
-test('pages that were left behind are not listed beside the new first ones', async () => {
+test('pages that an earlier visit has loaded are not listed beside the new first ones', async () => {
   const pages = [
     actions.getRentalHistorySuccess([{ id: 1 } as Rental]),
     actions.getCanceledBookingsSuccess([{ id: 2 } as Booking]),

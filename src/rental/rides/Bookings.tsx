@@ -119,7 +119,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   );
 }
 
-/** Before the first frame, which would show an empty list. */
+/** Loads the lists. It begins before the first frame, which would otherwise show an empty list. */
 function useLists() {
   const dispatch = useDispatch();
   useLayoutEffect(() => {
@@ -127,7 +127,7 @@ function useLists() {
       dispatch(actions.clearRentalHistory());
       dispatch(actions.clearCanceledBookings());
     };
-    // A cancellation on the map has loaded its first page.
+    // A cancellation on the map may have loaded the first page of cancelled bookings.
     clear();
     dispatch(actions.getRentalHistory({ page: 0 }));
     dispatch(actions.getCanceledBookings({ page: 0 }));

@@ -36,7 +36,7 @@ export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>
   function askForMore() {
     if (!paging) return;
     askedAtLength.current = rows.length;
-    // Counted from the held rows: a page that failed is still the next one.
+    // Counted from the loaded rows, so that a page that has failed is the next one again.
     paging.ask(Math.ceil(rows.length / paging.pageSize));
   }
 

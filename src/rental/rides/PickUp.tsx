@@ -11,7 +11,7 @@ import { useStart } from '@/stations/pickUp/useStart';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { useByTheClock } from '@/ui/useByTheClock';
 
-/** So long before its start a booking can be checked in. At the press the backend says whether the vehicle is ready. */
+/** How long before its start a booking can be checked in. Only the press asks the backend if the vehicle is ready. */
 const EARLY = 15 * MINUTE;
 
 interface PickUpProps {
@@ -59,6 +59,6 @@ function Start({ booking }: { booking: Booking }) {
 }
 
 const s = StyleSheet.create({
-  // At the place of "Check in".
+  // In the same place as "Check in".
   start: { marginTop: 12 },
 });

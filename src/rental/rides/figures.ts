@@ -23,7 +23,7 @@ export function getRideTimeString({
 export function getCostBeforeRebates(price: Rental['price']): number {
   const { priceForDrivingGross, priceForParkingGross, priceForReservationGross } = price ?? {};
   return [priceForDrivingGross, priceForParkingGross, priceForReservationGross].reduce<number>(
-    // Null is a price of nothing.
+    // Null stands for a price of 0.
     (sum, part) => (part === undefined ? Number.NaN : sum + Number(part)),
     0,
   );

@@ -2,7 +2,7 @@ import type { AppliedRebate } from '@/core/records/rental';
 
 interface RebateLabel {
   glyph: string;
-  /** Below "Bookings.bookingRebatesLabels". */
+  /** A text key below "Bookings.bookingRebatesLabels". */
   title: string;
   color: 'SUCCESS' | 'DANGER_200';
 }

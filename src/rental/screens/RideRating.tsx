@@ -19,7 +19,7 @@ interface RideRatingProps {
   /** 0 while none is chosen. */
   stars: number;
   onStars: (stars: number) => void;
-  /** The chosen reasons. */
+  /** The reasons that the rider can choose from. */
   tags: string[];
   selectedTags: string[];
   onTagToggle: (tag: string) => void;

@@ -30,7 +30,7 @@ export function summaryNavigationOptions(): NativeStackNavigationOptions {
   return pageHeader({ title: 'Summary.headerTitle', onClose: backToMap, gestureEnabled: false });
 }
 
-/** In the order of the choice, and in the words of the settings, for the tenant's staff. */
+/** The chosen reasons for the tenant's staff: in the order of the choice, and as the settings name them. */
 export const textRatingDescription = (selectedTags: string[]) => selectedTags.join(',');
 
 /** The summary of an ended ride, with its rating. */

@@ -31,7 +31,7 @@ test('the sign-up fee has a button only where no card pays it', () => {
   expect([routeOf(true), routeOf(false)]).toEqual([undefined, 'SignUpAllPayment']);
 });
 
-test('a rejected licence can not be handed in again', () => {
+test('a rejected licence cannot be sent again', () => {
   const routeOf = (isLicenseRejected: boolean) =>
     getRequirementsCards(unmet('LICENSE'), { ...rider, isLicenseRejected })[0]?.button?.route;
   expect([routeOf(false), routeOf(true)]).toEqual(['DrivingLicense', undefined]);

@@ -60,7 +60,7 @@ function Ride({ ride }: { ride: Rental }) {
 
 function AccountBadge({ ride: { type = PERSONAL_TYPE, additions } }: { ride: Rental }) {
   const isWanted = useSelector(selectInsurance);
-  // A change since the ride's start counts for the next one.
+  // If the rider has changed this choice since the ride's start, that counts only for the next ride.
   const isInsured = additions?.includes(INSURANCE) ?? isWanted;
   const hasAccounts = useSelector(selectRidesForBusiness);
   const account = type === PERSONAL_TYPE ? 'user' : 'briefcase';

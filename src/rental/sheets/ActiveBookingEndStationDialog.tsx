@@ -45,7 +45,7 @@ export function ActiveBookingEndStationDialog() {
   const isTooFar = useSelector(selectIsTooFar);
   const dockPosition = useSelector((state) => selectEndDock(state)?.position, deepEqual);
   const { displayParkingInfo } = useSelector(selectRentalSettings);
-  // It makes room for the sheet of a charging station.
+  // Half of the sheet sinks to make room for that of a charging station.
   const sunk = useSelector((state) =>
     selectSelectedChargingStation(state) ? selectRideSheetHeight(state) / 2 : 0,
   );
@@ -109,7 +109,7 @@ function Lock({ ride }: { ride: Rental }) {
   );
 }
 
-/** At the place of "Stop Rental", and says why that is missing. */
+/** Shown instead of "Stop Rental" while the vehicle is too far from its station. Says where it has to return. */
 function Return() {
   const branch = useSelector(selectEndBranch);
   const endTime = useSelector((state) => selectRideBooking(state)?.endTime);

@@ -34,7 +34,7 @@ export function GroupRentalModal() {
   if (!mainRental) return null;
 
   const openList = (chosen: typeof mode.current) => {
-    // During an end no list can open.
+    // While a ride is being ended, no list can open.
     if (isEnding) return;
     mode.current = chosen;
     sheet.current?.close();
@@ -86,7 +86,7 @@ export function GroupRentalModal() {
 }
 
 const styles = createStyles((colors) => ({
-  // Aligned with the buttons below: each code has its own margin.
+  // Makes up for the padding of each cell, so that the codes align with the buttons below.
   codes: { marginHorizontal: -4 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: { width: '33.33%', padding: 4 },

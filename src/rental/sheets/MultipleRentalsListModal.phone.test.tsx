@@ -26,7 +26,7 @@ async function showList() {
   return { dispatch, hold };
 }
 
-test('a card that moves under the finger, as another ride ends elsewhere, takes no press at once', async () => {
+test('a card that moves under the finger, because another ride has ended, ignores presses at first', async () => {
   const { hold } = await showList();
   const end = () => screen.getByRole('button', { name: 'Check Out B2' });
   await waitFor(() => expect(end()).toBeEnabled());
@@ -35,7 +35,7 @@ test('a card that moves under the finger, as another ride ends elsewhere, takes 
   await waitFor(() => expect(end()).toBeEnabled());
 });
 
-test("each vehicle's box opens from its own card, or its helmet could be neither taken nor given back", async () => {
+test("each vehicle's top case opens from its own card, so that its helmet can be taken and returned", async () => {
   const { dispatch } = await showList();
   await press('Tailbox B2');
   expect(dispatch).toHaveBeenCalledWith(rentalOperation({ rentalId: 1, state: 'OPEN_TAILBOX' }));

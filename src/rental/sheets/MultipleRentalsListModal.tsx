@@ -22,7 +22,7 @@ export function MultipleRentalsListModal() {
   const s = styles(colors);
   const { flags, setFlag } = useMapScreen();
   const rentals = useSelector(selectAllRentals, deepEqual);
-  // Taken here: a sheet over the whole screen is drawn outside the map's context.
+  // Called here, because a sheet over the whole screen is drawn outside the map's context.
   const { startReserved } = useRideStart();
   const askToCancel = useReservationCancel();
   const sheet = useRef<SheetRef>(null);

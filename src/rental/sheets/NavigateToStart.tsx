@@ -25,7 +25,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 
 const selectIsLeading = ({ map }: RootState) => map.navigateToStart;
 
-/** Loads the route when one of its ends has moved: the routing service is metered. */
+/** Loads the route only when one of its ends has moved, because the routing service is metered. */
 function useWayBack() {
   const dispatch = useDispatch();
   // While a charging station is open, the route leads there.

@@ -62,7 +62,7 @@ export function SharingModal() {
       style={[s.surface, growing]}
     >
       <SheetHandle />
-      {/* As high as the final sheet: while it grows or shrinks, both move together. */}
+      {/* Has the sheet's final height at once, so that both move together while the sheet grows or shrinks. */}
       <View style={[body, { height: height - SURFACE_TOP }]}>
         <SelectedVehicle vehicle={vehicle} offer={offer} />
         <NextStep vehicleId={vehicle.id} offer={offer} />
@@ -121,7 +121,7 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
 
   if (!displayRentalPrice) return null;
   const price = vehiclePriceText({ ...vehicle, currency }, { slots, showsGross });
-  // The vehicle's own price may differ from its slots': it is not shown first.
+  // No price is shown while the price slots load, because the vehicle's own price may differ from theirs.
   if (!price || isLoading) {
     return <FactLine>{isLoading && <Spinner size={12} color={colors.PRIMARY} />}</FactLine>;
   }

@@ -24,7 +24,7 @@ const commands =
     ];
   };
 const holds = (rental: Rental) => (state: RootState) => hold(state, rental);
-/** In the place of what is held. */
+/** What the map still has of a rental that is over. */
 const leaves = (rental: Partial<Rental> | null) => (state: RootState) => {
   state.map.rental = rental;
 };
@@ -81,9 +81,9 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
     all(isDue, holds(rentalOf('RESERVATION', other))),
     { action: 'reserve' },
   ],
-  ['it is taken at once', commands('locate'), { action: 'rent', canLocate: false }],
+  ['it can only be rented at once', commands('locate'), { action: 'rent', canLocate: false }],
   [
-    'it is reserved and can not answer',
+    'it is reserved and cannot be located',
     all(commands('reservation'), holds(rentalOf('RESERVATION', vehicle))),
     { action: 'rent', canLocate: false },
   ],
@@ -130,7 +130,7 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
   const state = stateWith(change);
   const offered = selectOffer(state);
   expect({ ...offered, height: heightOf(offered) }).toMatchObject(offer);
-  // The map's buttons keep clear of it. Beside a due booking no vehicle tells of its benefit.
+  // The map's buttons stay above the tallest sheet. Beside a due booking, no vehicle shows its reward or discount.
   expect(heightOf({ ...offered, hasBenefit: !offered.isBookingDue })).toBeLessThanOrEqual(
     selectTallestOffer(state),
   );

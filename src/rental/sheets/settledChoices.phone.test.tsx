@@ -60,7 +60,7 @@ test.each<[string, string, Partial<Rental>[], string | RegExp]>([
   expect(screen.queryByText('Switch') === null).toBe(payer === 'Business payment');
 });
 
-test('minutes that are being paid for stay the chosen ones', async () => {
+test('the choice of minutes cannot be changed while they are being paid for', async () => {
   const state = signedIn();
   state.map.isOpenReservationExtensionModal = true;
   const store = await show(<ExtendReservationModal />, { state });
@@ -71,7 +71,7 @@ test('minutes that are being paid for stay the chosen ones', async () => {
   expect(canChoose(/30/)).toBe(false);
 });
 
-test('minutes that are gone are bought only when they are chosen anew', async () => {
+test('if the chosen minutes are no longer on offer, the rider has to choose again before buying', async () => {
   const state = signedIn();
   state.map.isOpenReservationExtensionModal = true;
   const store = await show(<ExtendReservationModal />, { state });

@@ -5,8 +5,8 @@ import { hands, signIn } from '@/testing/signIn';
 import { createCity } from '../../../sandbox/city/city';
 import { createTerms } from '../../../sandbox/riders/terms';
 
-test('an open sheet stops asking for the card that the rider has added meanwhile, and asks for consent to its own terms', async () => {
-  // The map's stand-in misses the phone at each movement.
+test('an open sheet no longer asks for a card that the rider has added, and asks for consent to the terms of its vehicle', async () => {
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
   world.settings.set('app.main', { tcBranchId: 9 });
@@ -34,7 +34,7 @@ test('an open sheet stops asking for the card that the rider has added meanwhile
   await act(async () => NavigationService.navigate('Map'));
   await hands.seeButton('Reservation');
 
-  // Not every answer names the branch, and the consent has to.
+  // The consent has to name the branch, but not every answer does.
   const terms = world.use(createTerms);
   terms.publish(vehicle.branchId);
   const lacks = [{ rentalRequirement: 'TERMS_ACCEPTED_LATEST', message: '' }];

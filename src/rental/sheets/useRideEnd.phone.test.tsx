@@ -15,7 +15,7 @@ function RideSheet() {
   return null;
 }
 
-test('the end of a vehicle that is charged leads to the pages about its cable, each time', async () => {
+test('"Stop Rental" for a vehicle with a charging cable leads to the pages about the cable, each time', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   const van = { id: 12, appProperties: { charging: true } } as VehicleCategory;
   const store = await show(<RideSheet />, { actions: [getVehiclesCategoriesSuccess([van])] });

@@ -12,7 +12,7 @@ function VehicleSheet() {
   return null;
 }
 
-test('a reservation waits for no list of companies', async () => {
+test('a reservation does not wait for the list of companies', async () => {
   const state = freshState();
   state.auth.isAuthorized = true;
   state.auth.settings['user.accounts'].businessAccounts.active = true;

@@ -40,7 +40,7 @@ export function useRideStart() {
     return false;
   }
 
-  /** The same for a ride, which some tenants let begin only by the vehicle's code. */
+  /** The same for a ride. For some tenants it can begin only with the vehicle's code, so the scanner opens. */
   function mayRide(): boolean {
     if (!mayBegin()) return false;
     const { qrUnlock } = store.getState().auth.settings.rental;

@@ -18,7 +18,7 @@ function RideSheet() {
 test.each([
   ['to a dock leads there again', 5, 16.4],
   ['to anywhere has no line', undefined, undefined],
-])('after a look at a charging station a ride %s', async (_, endStation, end) => {
+])('once a charging station is closed, the route of a ride %s', async (_, endStation, end) => {
   const state = freshState();
   state.auth.settings.rental.dockingStations = true;
   state.docking.getDockingStations.dockingStations = [dock];

@@ -8,7 +8,10 @@ import { selectEndBranch, selectEndDock, selectIsDockingMode } from '../store/ri
 
 const PAUSE = 3000;
 
-/** Loads the route to where the ride has to end, when one of its ends has moved: the routing service is metered. */
+/**
+ * Loads the route to where the ride has to end. Only when one of its ends has moved, because the routing service is
+ * metered.
+ */
 export function useWayToEnd() {
   const dispatch = useDispatch();
   // While a charging station is open, the route leads there.

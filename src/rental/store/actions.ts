@@ -1,13 +1,13 @@
 import { createAction } from '@reduxjs/toolkit';
 
 /*
- * Actions about rides that need no request. Those that do are the map's, whose slice holds the rentals.
+ * Actions about rides that send no request themselves. Those that do are in `map`, whose slice holds the rentals.
  */
 
 /** The ride whose end the backend has allowed: photo and end are for this one. */
 export const setEndingRental = createAction<number | null>('[RENTAL] set ending rental');
 
-/** Returns one of several vehicles. Whether that may be here is checked at its end. */
+/** Ends one of several rentals, without a check before it: the backend refuses the end where it is not allowed. */
 export const checkOut = createAction<number>('[RENTAL] check out');
 
 /** The rider wants to end this ride. */
@@ -22,5 +22,5 @@ export const offerMinutes = createAction<number>('[RENTAL] offer minutes');
 /** Buys minutes for the vehicle whose prices are shown. */
 export const buyMinutes = createAction<number>('[RENTAL] buy minutes');
 
-/** Points. Each sheet of a ride measures itself. */
+/** In points. The sheets whose height varies measure themselves. */
 export const setRideSheetHeight = createAction<number>('[RENTAL] set ride sheet height');

@@ -32,7 +32,7 @@ export function setUpRide() {
 export const held = () => rentals.of(rider, ['ACTIVE', 'RESERVATION']);
 export const sent = (path: string) => sandbox.world.record.list({ method: 'POST', path });
 
-/** Puts an end to whatever the rider holds, and shows the app a fresh start. */
+/** Ends whatever the rider holds, runs these operations, and waits until the app shows the result. Returns its id. */
 export async function begin(...operations: ('reserve' | 'START' | 'PARK')[]) {
   sandbox.world.answers.clear();
   const { vehicles } = sandbox.world.use(createCity);
@@ -47,7 +47,7 @@ export async function begin(...operations: ('reserve' | 'START' | 'PARK')[]) {
       rentals.create(rider, { vehicleId: VEHICLE, startRentalState: 'RESERVATION' });
     } else rentals.operate(rider, held()[0]?.id ?? 0, { operationType });
   }
-  // A read that is on its way would lend its answer from before.
+  // A read that is still on its way would answer with the state from before.
   outdateReads();
   store.dispatch(map.getActiveRental());
   await untilState(store, agrees);

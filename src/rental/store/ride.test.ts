@@ -26,7 +26,7 @@ import {
 
 setUpRide();
 
-test('a second press sends nothing, whatever costs money or ends the ride', async () => {
+test('a second press of what costs money or ends the ride sends nothing', async () => {
   await begin();
   const twice = async (action: { type: string }, path: string) => {
     store.dispatch(action);
@@ -51,7 +51,7 @@ test('a second press sends nothing, whatever costs money or ends the ride', asyn
   });
 });
 
-test("damage protection goes along with reservation and start, also before the rider's record has come", async () => {
+test("damage protection is sent with reservation and start, even before the rider's record has loaded", async () => {
   await begin();
   rider.customer.customProperties.insurance = true;
   store.dispatch(auth.getCustomerSuccess({}));
@@ -66,7 +66,7 @@ test("damage protection goes along with reservation and start, also before the r
   ]);
 });
 
-test('a ride keeps the protection of its reservation while neither tenant nor rider can be asked', async () => {
+test('a ride keeps the protection of its reservation if neither settings nor rider can be loaded', async () => {
   const offer = (active: boolean) =>
     store.dispatch(
       auth.getAppSettingsByKeySuccess([{ key: 'additions.insurance', value: { active } }]),
@@ -86,7 +86,7 @@ test('a ride keeps the protection of its reservation while neither tenant nor ri
 });
 
 test.each([true, false])(
-  'a ride knows that its damage protection has just been set to %s, behind another edit',
+  'a ride is sent with the damage protection just set to %s, even if another edit is still on its way',
   async (insurance) => {
     await begin();
     rider.customer.customProperties.insurance = !insurance;
@@ -104,7 +104,7 @@ test.each([true, false])(
   },
 );
 
-test('a ride does not wait for an edit that says nothing of it', async () => {
+test('a ride does not wait for an edit that does not concern damage protection', async () => {
   await begin();
   sandbox.world.answers.arrange({ path: '/customers', method: 'PATCH', delay: 15_000 });
   store.dispatch(auth.editCustomer({ receiveNewsletter: true }));
@@ -114,7 +114,7 @@ test('a ride does not wait for an edit that says nothing of it', async () => {
   expect(sent('/rentals')).toHaveLength(1);
 });
 
-test("a ride does not wait for the rider's record where it has come without a referral code", async () => {
+test("a ride does not wait for the rider's record if that has loaded without a referral code", async () => {
   await begin();
   store.dispatch(auth.getCustomerSuccess({ ...rider.customer, referralCode: '' }));
   sandbox.world.answers.arrange({ path: '/customers', method: 'GET', delay: 15_000 });
@@ -123,7 +123,7 @@ test("a ride does not wait for the rider's record where it has come without a re
   expect(sent('/rentals')).toHaveLength(1);
 });
 
-test('whoever lets another pay after a try without an answer reads who does', async () => {
+test('a rider who changes the payer after a try without an answer reads who really pays', async () => {
   await begin();
   // The first try has arrived after all.
   rentals.create(rider, RESERVE);
@@ -133,7 +133,7 @@ test('whoever lets another pay after a try without an answer reads who does', as
   expect(dismissAlerts()).toEqual([expect.stringContaining('You pay for this ride yourself')]);
 });
 
-test("terms that don't come keep nobody waiting at the vehicle", async () => {
+test("terms that don't load keep nobody waiting at the vehicle", async () => {
   await begin();
   sandbox.world.answers.arrange({ path: '/termsandconditions', hang: true });
   store.dispatch(map.createReservation({ vehicleCode: '1001', startRentalState: 'ACTIVE' }));
@@ -149,7 +149,7 @@ test.each([
     (rentalId: number) => map.rentalOperation({ rentalId, state: 'START', vehicleCode }),
   ],
 ])(
-  'a %s vehicle whose rider comes back to the app only later starts no ride',
+  'a %s vehicle starts no ride if its rider comes back to the app much later',
   async (what, press) => {
     const rentalId = await (what === 'reserved' ? begin('reserve') : begin());
     dismissAlerts();
@@ -164,7 +164,7 @@ test.each([
   },
 );
 
-test('a "Park" has not worked where only the vehicle says that it still drives', async () => {
+test('a "Park" counts as failed even if only the record of the vehicle says that it still drives', async () => {
   const id = await begin('reserve', 'START');
   sandbox.world.answers.arrange({ method: 'POST', path: `/rentals/${id}/operation`, status: 500 });
   const body = { id, state: 'ACTIVE', vehicle: { id: VEHICLE, rentalState: 'DRIVING' } };
@@ -174,14 +174,14 @@ test('a "Park" has not worked where only the vehicle says that it still drives',
   expect(dismissAlerts()).toHaveLength(1);
 });
 
-test('a "Park" without an answer is told until the rider has read it', async () => {
+test('the alert about a "Park" without an answer stays until the rider has read it', async () => {
   const rentalId = await begin('reserve', 'START');
   await pass(1000);
   dismissAlerts();
   sandbox.world.answers.arrange({ path: '/rentals/*/operation', hang: true });
   store.dispatch(map.rentalOperation({ rentalId, state: 'PARK' }));
   await pass(90_000);
-  // The panel says what is so now: the next refresh was answered.
+  // The notice about the connection is gone, because the next refresh was answered.
   expect(store.getState().auth.networkRequestError.error).toBe(false);
   expect(dismissAlerts()).toEqual([expect.stringContaining("We're unable to connect")]);
 });
@@ -213,7 +213,7 @@ test.each<[string, string, Parameters<typeof begin>, (rentalId: number) => { typ
   ],
   ['"Stop Rental"', 'requirements/end', ['reserve', 'START'], stop],
 ])(
-  'after a %s of which nobody can say what became of it the ride can be ended',
+  'the ride can be ended after a %s whose outcome is unknown',
   async (_, request, before, press) => {
     const rentalId = await begin(...before);
     const silence = { status: 503, body: '' };
@@ -243,7 +243,7 @@ test('a list without the ride opens the summary before the end is answered', asy
   expect(store.getState().map.allRentals).toEqual([]);
 });
 
-test('a failed token renewal before Park is told, and nothing is sent', async () => {
+test('if the token cannot be renewed before "Park", the rider is told, and nothing is sent', async () => {
   const rentalId = await begin('reserve', 'START');
   await pass(1000);
   dismissAlerts();
@@ -256,7 +256,7 @@ test('a failed token renewal before Park is told, and nothing is sent', async ()
   expect(isBusy(store.getState())).toBe(false);
 });
 
-test('a lost poll keeps the ride; with nothing held the first answers end the asking', async () => {
+test('a lost poll keeps the ride; if the rider holds nothing, the polls end after the first answers', async () => {
   const id = await begin('reserve', 'START', 'PARK');
   const polls = () => sandbox.world.record.list({ method: 'GET', path: '/rentals' }).length;
   for (const fault of [
@@ -271,7 +271,7 @@ test('a lost poll keeps the ride; with nothing held the first answers end the as
     expect(polls()).toBeGreaterThan(before);
     expect(store.getState().map.rental?.id).toBe(id);
   }
-  // The notice about the lost connection goes as it came.
+  // The notice about the lost connection disappears by itself.
   await pass(7000);
   expect(store.getState().auth.networkRequestError.error).toBe(false);
 
@@ -282,7 +282,7 @@ test('a lost poll keeps the ride; with nothing held the first answers end the as
   expect(polls()).toBe(0);
   expect(sandbox.world.record.list({ path: '/bookings' }).length).toBeGreaterThan(1);
 
-  // The end of a ride may get no answer, though a list has shown it before.
+  // It also disappears without a ride: the end of one may get no answer after a list has already shown it.
   store.dispatch(auth.setNetworkRequestError(true));
   await pass(7000);
   expect(store.getState().auth.networkRequestError.error).toBe(false);
@@ -323,7 +323,7 @@ const rental = () => store.getState().map.rental;
 
 test('an ended ride does not come back when its record from before is lost', async () => {
   const rentalId = await begin('reserve', 'START');
-  // Until its prices are there: they come with the same record.
+  // Waits for the prices of the ride, because they come with the same record.
   await pass(3000);
   sandbox.world.answers.arrange({ method: 'GET', path: `/rentals/${rentalId}`, hang: true });
   store.dispatch(map.rentalOperation({ rentalId, state: 'PARK' }));
@@ -338,7 +338,7 @@ test('an ended ride does not come back when its record from before is lost', asy
   dismissAlerts();
 });
 
-test('a ride that a slow backend begins after the rider has read that it failed shows', async () => {
+test('a ride shows even if a slow backend begins it after the rider has read that it failed', async () => {
   await begin();
   sandbox.world.answers.arrange({ method: 'POST', path: '/rentals', delay: 35_000 });
   const vehicleCode = String(VEHICLE);
@@ -350,7 +350,7 @@ test('a ride that a slow backend begins after the rider has read that it failed 
   expect(agrees(store.getState())).toBe(true);
 });
 
-test('signing out in the middle: nothing reaches the next rider, the own ride waits', async () => {
+test('after a sign-out during a request the next rider sees nothing of it, and the first still has it', async () => {
   await begin();
   const signIn = async (index: number) => {
     const { email = '', password = '' } = sandbox.world.sampleRiders[index] ?? {};
@@ -387,7 +387,7 @@ test.each([
   const others = { branchId: 9, termsAndConditions: {} };
   store.dispatch(auth.getTermsAndConditionsSuccess(others));
   sandbox.world.use(createTerms).publish(2);
-  // Those that a scan asks for before come too late.
+  // The terms that a scan loads beforehand come too late.
   if (what === 'a scan')
     sandbox.world.answers.arrange({ path: '/termsandconditions', delay: 9000 });
   store.dispatch(press(rentalId));
@@ -397,10 +397,10 @@ test.each([
   store.dispatch(map.setModalTermsAndCond(false));
 });
 
-test('consent goes to the branch of the vehicle also where the answer does not name it', async () => {
+test('consent goes to the branch of the vehicle, even if the answer does not name it', async () => {
   await begin('reserve');
   store.dispatch(map.getAllVehiclesSuccess([]));
-  // After a request without an answer these bring the closest branch, too.
+  // If an earlier request got no answer, this list also makes the app load the closest branch again.
   await pass(2000);
   store.dispatch(moveTo(9));
   const body = { termsAndConditions: {} };
@@ -414,7 +414,7 @@ test('consent goes to the branch of the vehicle also where the answer does not n
   expect(await branchFor({ vehicleCode: 'hidden by the filter' })).toBe(9);
 });
 
-test('new terms are asked for without an alert; accepted, the next press goes through', async () => {
+test('new terms open without an alert; once they are accepted, the next press works', async () => {
   await begin();
   dismissAlerts();
   sandbox.world.use(createTerms).publish(2);
@@ -429,7 +429,7 @@ test('new terms are asked for without an alert; accepted, the next press goes th
   await pass(1000);
 });
 
-test('reservation time whose prices get lost is not offered, and the rider is told', async () => {
+test('minutes whose prices cannot be loaded are not offered, and the rider is told', async () => {
   await begin();
   dismissAlerts();
   store.dispatch(map.selectSharingVehicleSuccess({ id: VEHICLE }));
@@ -440,7 +440,7 @@ test('reservation time whose prices get lost is not offered, and the rider is to
   expect(store.getState().map.isOpenReservationExtensionModal).toBe(false);
 });
 
-test('minutes are never on offer at the prices of a vehicle that the rider looked at since', async () => {
+test('minutes are never offered at the prices of a vehicle that the rider has looked at since', async () => {
   const rentalId = await begin('reserve');
   store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
   store.dispatch(map.buyTime());
@@ -453,7 +453,7 @@ test('minutes are never on offer at the prices of a vehicle that the rider looke
   expect(vehicleId()).toBe(String(VEHICLE));
 });
 
-test('the open sheet of minutes stays with its vehicle, whichever prices come late', async () => {
+test('the open sheet of minutes stays with its vehicle, even if prices of another one come late', async () => {
   const rentalId = await begin('reserve');
   store.dispatch(map.closeReservationExtensionModal());
   const vehicleId = () => store.getState().map.reservationPricing?.vehicleId;
@@ -475,7 +475,7 @@ test('the open sheet of minutes stays with its vehicle, whichever prices come la
   expect(vehicleId()).toBe(String(VEHICLE));
 });
 
-test('minutes on offer go with the vehicle that the rider lets go of: its payer is forgotten, too', async () => {
+test('the sheet of minutes closes when the rider deselects its vehicle, whose payer is then forgotten', async () => {
   await begin();
   store.dispatch(map.selectSharingVehicle({ id: 1002 }));
   await pass(2000);
@@ -484,7 +484,7 @@ test('minutes on offer go with the vehicle that the rider lets go of: its payer 
   store.dispatch(map.selectSharingVehicle({}));
   expect(store.getState().map.isOpenReservationExtensionModal).toBe(false);
 
-  // Also while their prices are on their way.
+  // Also while the prices are still loading.
   store.dispatch(map.selectSharingVehicle({ id: 1002 }));
   store.dispatch(map.buyTime());
   store.dispatch(map.selectSharingVehicle({ id: 1003 }));
@@ -519,7 +519,7 @@ test('minutes of the reservation are not bought for a vehicle that the rider loo
   expect(sent(`/rentals/${rentalId}/buy-reservation`)).toHaveLength(1);
 });
 
-test('a vehicle that answers after its reservation has run out is not held', async () => {
+test('locating a vehicle does not bring back a reservation that has run out meanwhile', async () => {
   const rentalId = await begin('reserve');
   const path = `/vehicles/${VEHICLE}/locate`;
   sandbox.world.answers.arrange({ path, delay: 3000, status: 200, body: '' });
@@ -577,13 +577,13 @@ describe('the parking photo', () => {
     expect(isBusy(store.getState())).toBe(false);
   });
 
-  test('whoever puts the phone away over a slow upload has ended the ride', async () => {
+  test('putting the phone away during a slow upload ends the ride', async () => {
     const rentalId = await begin('reserve', 'START', 'PARK');
     await end(rentalId);
     sandbox.world.answers.arrange({ path: '/files/', hang: true });
     store.dispatch(photo.takePhoto(picture));
     await pass(1000);
-    // An iPhone says so of a notice, too.
+    // On an iPhone the app is also "inactive" while a notice covers it.
     store.dispatch(auth.setAppState('inactive'));
     await pass(2000);
     expect(sent(`/rentals/${rentalId}/operation`)).toHaveLength(0);
@@ -629,7 +629,7 @@ describe('the parking photo', () => {
         store.dispatch(map.getEndRentalRequirements({ rentalId, takePhotoAfterRental: true }));
       },
     ],
-  ])('the next end needs a new one when the last %s', async (_, fault, moveOn) => {
+  ])('the next end needs a new photo when the last %s', async (_, fault, moveOn) => {
     const rentalId = await begin('reserve', 'START', 'PARK');
     await end(rentalId);
     sandbox.world.answers.arrange({ path: '/rentals/*/operation', ...fault });
@@ -644,7 +644,7 @@ describe('the parking photo', () => {
   });
 });
 
-test('a ride that began on another phone comes with its prices, though they get lost once', async () => {
+test('a ride that began on another phone shows its prices, even if their first request fails', async () => {
   await begin();
   const { id } = rentals.create(rider, { vehicleId: VEHICLE, startRentalState: 'ACTIVE' });
   sandbox.world.answers.arrange({ method: 'GET', path: `/rentals/${id}`, status: 500 });
@@ -673,7 +673,7 @@ test('a scanned code starts the ride and tells its screen once how it went', asy
   expect(held()[0]?.state).toBe('ACTIVE');
 });
 
-test('what a category costs at a branch is asked for once', async () => {
+test('the prices of a category at a branch are loaded once', async () => {
   const open = async (...branchIds: number[]) => {
     for (const branchId of branchIds) store.dispatch(map.getRentalPriceTimeSlots(branchId, 11));
     await pass(3000);
@@ -698,7 +698,7 @@ test("a partner's link changes the account only when the rider says yes", async 
     await pass(1000);
     return button !== undefined;
   };
-  // Earlier alerts wait for their rider.
+  // Earlier alerts are still open.
   while (await press('OK'));
   const answer = async (word: string) => {
     store.dispatch(link);

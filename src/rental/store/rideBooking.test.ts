@@ -30,7 +30,7 @@ function pickUp(place: number) {
   return id;
 }
 
-test('each booked ride gets its own booking: also after a failure, and anew after an extension or a return to the app', async () => {
+test('each booked ride loads its own booking, also after a failure, and again after an extension or a return to the app', async () => {
   const { world } = sandbox;
   world.use(createBookings).clear();
   const shown = () => selectRideBooking(store.getState());

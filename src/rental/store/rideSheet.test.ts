@@ -68,13 +68,13 @@ test.each([
 test.each([
   ['has lost its place in a garage', { errors: new Error('No fix') }],
   ['may not say where it is', { position: '' }],
-])('a phone that %s leaves it to the vehicle: far from its station no ride ends', (_, place) => {
+])('if the phone %s, only the place of the vehicle counts', (_, place) => {
   const state = booked(at(0, 5000));
   Object.assign(state.map.setPosition, place);
   expect(selectIsTooFar(state)).toBe(true);
 });
 
-test('what is not known or not asked for keeps nobody from ending', () => {
+test('a station without a position, or a tenant without a limit, keeps nobody from ending the ride', () => {
   expect(selectIsTooFar(booked(undefined))).toBe(false);
   const unlimited = booked(at(0, 5000));
   unlimited.auth.settings.rental.rentalsWithEndStations.minDistanceEndStation = 0;

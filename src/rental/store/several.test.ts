@@ -51,7 +51,7 @@ async function hold(...kinds: ('reserved' | 'driving' | 'parked')[]) {
 const failRefreshes = () =>
   sandbox.world.answers.arrange({ method: 'GET', path: '/rentals', status: 500, times: 0 });
 
-test('a ride behind an older reservation is the held one, and can be ended', async () => {
+test('a ride comes before an older reservation, and can be ended', async () => {
   const [reservation, rentalId = 0] = await hold('reserved', 'parked');
   expect(selectRide(store.getState())?.id).toBe(rentalId);
   store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
@@ -59,12 +59,12 @@ test('a ride behind an older reservation is the held one, and can be ended', asy
   expect(store.getState().map.rental).toMatchObject({ id: reservation, state: 'RESERVATION' });
 });
 
-test('minutes are bought for the reservation whose sheet was asked for, at its own prices', async () => {
+test('minutes are bought for the reservation that they were opened for, at its own prices', async () => {
   const [first = 0, other = 0] = await hold('reserved', 'reserved');
   const [{ vehicle }] = held() as [Rental];
   store.dispatch(offerMinutes(first));
   await pass(2000);
-  // Whatever asks for prices meanwhile.
+  // Something else loads prices meanwhile.
   store.dispatch(map.getPricingInfo());
   await pass(2000);
   expect(store.getState().map.reservationPricing?.vehicleId).toBe(String(vehicle.id));
@@ -74,7 +74,7 @@ test('minutes are bought for the reservation whose sheet was asked for, at its o
   expect(bought()).toEqual([1, 0]);
 });
 
-test('a further vehicle and a parked one leave the first the held one, without any refresh', async () => {
+test('the first ride stays the main one while a further one is added and parked, even without a refresh', async () => {
   const [first] = await hold('driving');
   failRefreshes();
   store.dispatch(map.createReservation({ vehicleCode: freeCode(), startRentalState: 'ACTIVE' }));
@@ -87,7 +87,7 @@ test('a further vehicle and a parked one leave the first the held one, without a
   dismissAlerts();
 });
 
-test('whoever locks the next vehicle still hears that the first one was refused', async () => {
+test('a rider who already locks the next vehicle is still told that locking the first one was refused', async () => {
   const [first = 0, other = 0] = await hold('driving', 'driving');
   dismissAlerts();
   const refusal = { status: 409, body: { errorCode: 'X1', userMessage: 'Not here.' } };
@@ -106,7 +106,7 @@ test('whoever locks the next vehicle still hears that the first one was refused'
   expect(held().map(({ phaseState }) => phaseState)).toEqual(['DRIVING', 'PARKING']);
 });
 
-test('the answer to an operation changes its rental, whatever id it has of its own', async () => {
+test('the answer to an operation changes its rental, even if the answer has an id of its own', async () => {
   const [rentalId = 0] = await hold('driving');
   failRefreshes();
   sandbox.world.answers.arrange({
@@ -122,14 +122,14 @@ test('the answer to an operation changes its rental, whatever id it has of its o
   dismissAlerts();
 });
 
-test('after the first has ended the other keeps sheet, price and its own station, without any refresh', async () => {
+test('after the end of the first ride the other keeps its sheet, price and station, even without a refresh', async () => {
   const [rentalId = 0, other] = await hold('parked', 'parked');
   const docked = held().map((each, place) => ({
     ...each,
     vehicle: { ...each.vehicle, endStation: 801 + place },
   }));
   store.dispatch(map.getActiveRentalSuccess(docked));
-  // The backend's list knows no station.
+  // The backend's list doesn't name the stations.
   await pass(8000);
   failRefreshes();
   store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
@@ -144,7 +144,7 @@ test('after the first has ended the other keeps sheet, price and its own station
   dismissAlerts();
 });
 
-test("one vehicle is not given back with the other one's photo, nor the other one by its own", async () => {
+test("one vehicle is never returned with the other one's photo, and a photo ends only its own ride", async () => {
   const [first = 0, other = 0] = await hold('parked', 'parked');
   const picture = {
     photoName: 'parking.jpg',
@@ -160,7 +160,7 @@ test("one vehicle is not given back with the other one's photo, nor the other on
   store.dispatch(checkOut(other));
   await pass(2000);
   expect(ends()).toEqual([1, 0]);
-  // By the page about the camera's permission, which hands on no ride.
+  // As from the page about the camera's permission, which doesn't pass on the ride.
   store.dispatch(takePhoto(picture));
   await pass(3000);
   expect(ends()).toEqual([1, 1]);
@@ -169,7 +169,7 @@ test("one vehicle is not given back with the other one's photo, nor the other on
   dismissAlerts();
 });
 
-test('an end leaves neither the sheet of its vehicle nor the way back on the map', async () => {
+test('the end of a ride removes the sheet of its vehicle and the way back from the map', async () => {
   const [rentalId = 0] = await hold('parked');
   // As after "Rent" without a reservation.
   store.dispatch(map.selectSharingVehicle(held()[0]?.vehicle ?? {}));
@@ -212,7 +212,7 @@ describe('one of several', () => {
   });
   const phaseOf = (id: number) => rentals.get(rider, id).phaseState;
 
-  // The summary ends the process when it closes; here there is no screen.
+  // Does what the summary does when it closes, because there is no screen here.
   let stopClosing: () => void;
   beforeEach(() => {
     stopClosing = store.subscribe(() => {

@@ -13,7 +13,7 @@ import { createTutorials } from '../../../sandbox/tenants/tutorials';
 const CODE = '1001';
 /** Longer than a read takes to become a request, and than a code takes to count as gone. */
 async function wait() {
-  // In steps: nothing is drawn inside one of them.
+  // In steps, because nothing is drawn until an `act` ends.
   for (let step = 0; step < 13; step++) await act(() => delay(200));
 }
 
@@ -57,7 +57,7 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   await press('Scan a vehicle');
   await hands.seeButton('Settings');
 
-  // Allowed in the system's settings: the screen below that page has its picture.
+  // Once the camera is allowed in the system's settings, the scanner below that page shows its picture.
   await act(async () => store.dispatch(auth.setAppState('background')));
   camera.isAllowed = true;
   await act(async () => store.dispatch(auth.setAppState('active')));
@@ -71,7 +71,8 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   await wait();
   expect(alerts).toEqual([]);
 
-  // A step of a pick-up takes its own vehicle's code alone, and no read while the alert stands. Its booking has a payer.
+  // A step of a pick-up accepts only its own vehicle's code, and none while an alert is open. It doesn't ask who pays,
+  // because the booking has a payer.
   const pickUps: unknown[] = [];
   const { dispatch } = store;
   jest.spyOn(store, 'dispatch').mockImplementation((action) => {
@@ -115,7 +116,8 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   await answer('Choose type', 'Business');
   await hands.see('Find one nearby');
   expect(rentals()).toEqual([]);
-  // The screen is closed over the unlock, and opened again: both say that it runs, and the ride closes it.
+  // The rider closes the scanner during the unlock, and opens it again. Map and scanner say that the unlock is under
+  // way, and the new ride closes the scanner.
   world.answers.arrange({ method: 'POST', path: '/rentals', delay: 6000 });
   await press(/Next|Done/);
   await hands.until(() => rentals().length > 0);

@@ -61,7 +61,7 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
   }, []);
 
   useEffect(() => {
-    // Alerts of this screen must show, whatever the client takes for the open one.
+    // The client shows no alert while it believes that one is open. Those of this screen must always show.
     const { alertErrorStatus } = store.getState().auth;
     store.dispatch(setIsAlertOpen({ isOpen: false, alertErrorStatus }));
   }, [store]);
@@ -120,7 +120,7 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
             isTorchOn={isTorchOn}
             onPressTorch={() => setIsTorchOn(!isTorchOn)}
             onPressType={() => setIsTyping(true)}
-            // A booking's check may refuse at once, while the screen is still scanning.
+            // Closes the field here, too: the check of a booked vehicle may refuse at once, and scanning never stops.
             onChangeText={(text) => flow.onType(text) && stopTyping()}
           />
         </View>

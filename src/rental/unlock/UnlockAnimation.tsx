@@ -9,7 +9,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 
 export type RentState = 'scanning' | 'scanned' | 'renting' | 'rented';
 
-/** Milliseconds. Counted by the screen: a hidden page doesn't finish its animations. */
+/** Milliseconds. The screen counts them, because a hidden page doesn't finish its animations. */
 export const SCANNED_DURATION = 500;
 
 const BOX = 300;

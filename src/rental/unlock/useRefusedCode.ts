@@ -1,7 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { usePoll } from '@/core/utils/usePoll';
 
-/** Counted, not measured: while the app stalls, the camera reports nothing either. */
+/** Counts looks instead of time, because the camera reports nothing while the app stalls. */
 const LOOK = 250;
 const LOOKS_UNTIL_GONE = 8;
 

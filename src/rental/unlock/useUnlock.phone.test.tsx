@@ -45,7 +45,7 @@ test.each([
   expect(navigate.mock.lastCall?.[0]).toBe(leadsTo);
 });
 
-test('a code waits for neither companies nor bookings', async () => {
+test('an unlock waits for neither the list of companies nor that of bookings', async () => {
   const state = freshState();
   state.auth.isAuthorized = true;
   state.auth.settings['user.accounts'].businessAccounts.active = true;
@@ -55,7 +55,7 @@ test('a code waits for neither companies nor bookings', async () => {
   expect(store.getState().map.createReservation.inProgress).toBe(true);
 });
 
-test('whoever starts what they have reserved is not asked again who pays', async () => {
+test('a rider who starts their own reservation is not asked again who pays', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockReset().mockImplementation();
   const state = freshState();
   state.auth.settings.rental.qrUnlock = true;

@@ -68,7 +68,7 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
       handOn(chain);
       return;
     }
-    // A scan in the street's mode starts no booked vehicle, but the rider may stand before it.
+    // Only a step of its pick-up starts a booked vehicle. The rider may be standing beside it, so the alert leads on.
     const leadToPickUp = () =>
       // While the rider holds a vehicle there is no pick-up sheet, but the booking's card starts it.
       selectHoldsRental(store.getState())
@@ -87,7 +87,7 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     if (await navigateToCustomTutorial(tutorials, FIRST_RENTAL, mandatory, goOn)) return;
     const categoryId = selectCategoryIdOf(state, attempt.vehicleCode);
     const due = categoryId && (await findRentalTutorial(tutorials, START_RENTAL, categoryId));
-    // Read then: the reservation may run out during the tutorial.
+    // Reads the state only when it starts, because the reservation may run out during the tutorial.
     const start = () => send(requestFor(store.getState(), attempt, handlers));
     if (due) setTutorial({ tutorial: due, callbackFunction: start });
     else start();

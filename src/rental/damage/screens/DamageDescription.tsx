@@ -114,7 +114,7 @@ function Form({ subject }: { subject: Subject }) {
     );
   };
 
-  // With the keyboard open a low screen has no line for it: there it stands beside the photos.
+  // A low screen has no line left for it while the keyboard is open, so it stands beside the photos there.
   const hint = (
     <Text style={[s.hint, !isLowScreen && s.below]}>{strings('DamageReport.takePhoto')}</Text>
   );

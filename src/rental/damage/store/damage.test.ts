@@ -81,7 +81,7 @@ test.each([
       return visit();
     },
   ],
-])('a report that was lost is not taken for %s', async (other, reportEarlier) => {
+])('a report that was lost is not confused with %s', async (other, reportEarlier) => {
   await visit();
   await reportEarlier();
   await pass(2000);
@@ -94,7 +94,7 @@ test.each([
   expect(dismissAlerts()).toEqual([expect.not.stringMatching(/verified/)]);
 });
 
-test('what arrives after the rider has left reaches no other vehicle and no other part', async () => {
+test('an answer that arrives after the rider has left changes no other vehicle and no other part', async () => {
   await visit();
   for (const path of ['/files/', '/vehicles/*/damages']) {
     app.world.answers.arrange({ method: 'POST', path, delay: 5000 });

@@ -37,7 +37,7 @@ export const damageReducer = createReducer(initialState, (cases) => {
       // A report that is answered after the visit belongs to another vehicle.
       if (payload.vehicleId !== state.vehicleId) return;
       state.savedParts[payload.part] = payload;
-      // As the backend lists it now: the next report of this part is a further one.
+      // The backend now lists this report, too. A further report of the same part must not be confused with it.
       state.getDamages.damages.push({ part: payload.part, state: 'REPORTED' });
     })
     .addCase(actions.removeSavedPart, (state, { payload }) => {

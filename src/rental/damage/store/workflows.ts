@@ -11,7 +11,7 @@ import { showAlert } from '@/platform/alert';
 import * as actions from './actions';
 import { selectDamage } from './selectors';
 
-/** Tells later whether the rider is still on the screen of this moment. */
+/** Returns a function that tells whether the rider is still on the screen that is open now. */
 function watchScreen() {
   const present = () =>
     navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
@@ -32,7 +32,7 @@ export function* takePhotoDamage$({ payload }: ReturnType<typeof actions.takePho
         },
       });
     }),
-    // Dropped when the description was left: the photo must not join the next part.
+    // If the rider leaves the description, the photo is dropped, so that it doesn't join the next part.
     left: take(actions.resetImagesAndFiles),
   });
   if (!file) return;
@@ -61,7 +61,7 @@ export function* reportDamage$({ payload }: ReturnType<typeof actions.reportDama
   if (!damage) return;
   yield* put(actions.reportDamageSuccess(damage));
   yield* put(actions.addSavedPart(payload));
-  // Elsewhere the photos in the store belong to another part.
+  // If the rider has gone on, the photos in the store may belong to another part.
   if (isOnOwnScreen()) {
     yield* put(actions.resetImagesAndFiles());
     NavigationService.back();
@@ -73,7 +73,7 @@ export function* getDamages$({ payload }: ReturnType<typeof actions.getDamages>)
   try {
     const { answer } = yield* race({
       answer: call(getDamagesApi, payload),
-      // Dropped when the visit was left: the next vehicle would show them.
+      // If the rider leaves, the damages are dropped, because the next vehicle would show them.
       left: take(actions.clearDamages),
     });
     if (answer) yield* put(actions.getDamagesSuccess(listOf(answer)));

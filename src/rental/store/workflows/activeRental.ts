@@ -31,7 +31,7 @@ import { askForHomeStation$ } from '@/stations/store/workflows/docking';
 import { selectEndAskedId } from '../selectors';
 import { finishRide$ } from './finish';
 
-/** Only the app knows where the ride has to end: a fresh record of the same vehicle keeps it. */
+/** Copies each vehicle's end station to its fresh record, because the backend's list doesn't name it. */
 export function keepEndStation(known: (Rental | undefined)[], rentals: Rental[]): Rental[] {
   return rentals.map((rental) => {
     const { vehicle } = rental;
@@ -88,7 +88,7 @@ const POLL_PAUSE = 6000;
 /** A request without an answer, also from before a restart, may still begin a ride. */
 const FIRST_ROUNDS = 5;
 
-/** Without a rental only the first rounds ask: later on, what begins here is known by its answer. */
+/** Without a rental, only the first rounds load the list: what begins on this phone later is known from its answer. */
 export function* getRentalFor6sec$() {
   let answers = 0;
   yield* poll$({

@@ -26,8 +26,8 @@ export function* finishRide$(rentalId: number) {
   // Several workflows may notice the same end.
   if ((yield* select(selectEndedRentalId)) === rentalId) return;
   const goesOn = (yield* select(selectAllRentals)).some(({ id }) => id !== rentalId);
-  // At the camera or a charger the rider may be ending another ride, and would take this summary for its own. A later
-  // list shows this end again.
+  // At the camera or a charger the rider may be ending another ride, and would mistake this summary for that ride's. A
+  // later list shows this end again.
   if (goesOn && !isOn('Map')) {
     yield* put(removeActiveRental(rentalId));
     return;

@@ -57,7 +57,7 @@ const HAS_WORKED: Record<RentalOperation['state'], false | ((rental: Rental) => 
   OPEN_TAILBOX: false,
 };
 
-/** The read that settles an operation. */
+/** The read that shows whether an operation without an answer has worked. */
 function readAfter({ rentalId, state }: RentalOperation) {
   const hasWorked = HAS_WORKED[state];
   if (!hasWorked) return undefined;
@@ -97,14 +97,14 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   });
   const { answer } = yield* race({
     answer: call(() => request),
-    // The list may show the end first, and opens the summary (`getActiveRental$`).
+    // The list of rentals may show the end before this answer comes, and then opens the summary (`getActiveRental$`).
     isShown: take(
       (action: Action) => endRentalHistory.match(action) && action.payload.rentalId === rentalId,
     ),
   });
   if (!answer) return;
   const held = yield* select(selectRentalById, answer.id);
-  // The sheets need both, which an answer may lack. Opening the top case changes neither.
+  // An answer may lack the state and the vehicle, which the sheets need. Opening the top case changes nothing else.
   const { state: heldState, vehicle } = held ?? {};
   const known = state === 'OPEN_TAILBOX' ? held : { state: heldState, vehicle };
   const whole = { ...known, ...answer } as Rental;
@@ -146,7 +146,7 @@ export function* getEndRentalRequirements$({
     return;
   }
   if (check.fulfilled === true) {
-    // First: the end that follows has a progress of its own, which drops a second press.
+    // Put before the end, which has a progress of its own that drops a second press.
     yield* put(endRentalRequirementsSuccess());
     yield* endDrive$(rentalId, takePhotoAfterRental);
     return;

@@ -30,15 +30,18 @@ export function* uploadFileForRental$(photo: FileToUpload) {
     yield* put(setError({ error: outcome.error, action: uploadFileFail }));
     return undefined;
   } finally {
-    // Cancels the upload, so that the end of the ride has the line to itself.
+    // Cancels the upload, so that it doesn't slow down the request that ends the ride.
     abort.abort();
   }
 }
 
-/** Most uploads are done by then. */
+/** Milliseconds in which most uploads are done. */
 const USUAL_UPLOAD = 2000;
 
-/** An iPhone soon halts an app that is put away, and the rider may be on their way into the metro. */
+/**
+ * Waits until the rider puts the phone away during a slow upload. An iPhone soon halts such an app, and the rider may
+ * be on their way into the metro.
+ */
 function* putAway$() {
   yield* delay(USUAL_UPLOAD);
   while ((yield* select(selectAppState)) !== 'background') yield* take(setAppState);

@@ -17,7 +17,7 @@ import {
 import { selectRide, selectSelectedVehicle } from '@/map/store/selectors';
 import { selectExtending } from '../selectors';
 
-/** With the vehicle's id: minutes are bought for the vehicle whose prices were shown. */
+/** Includes the vehicle's id, because minutes are bought for the vehicle whose prices were shown. */
 export const reservationPricingOf = ({ id, currency, pricing }: Partial<Vehicle>) => ({
   currency,
   vehicleId: String(id),
@@ -60,7 +60,7 @@ export function* getPricingInfo$() {
   } catch (error) {
     yield* put(setError({ error, action: getPricingInfoFail }));
     if (isRefusal(error)) return;
-    // After a failure: the next load would be at the ride's next step only.
+    // Tries again, because otherwise the prices would load only at the ride's next step.
     yield* delay(PAUSE);
     yield* put(getPricingInfo());
   }

@@ -9,7 +9,7 @@ import {
   getRentalRequirementsSuccess,
 } from '@/map/store/actions';
 
-/** Loads the requirements that the rider doesn't meet for this category there. */
+/** Loads the requirements that the rider doesn't meet for this category at this branch. */
 export function* getRentalRequirements$({ payload }: ReturnType<typeof getRentalRequirements>) {
   const { branchId = null, vehicleCategoryId = null, ...optional } = payload;
   const offered = { branchId, categoryId: vehicleCategoryId };

@@ -62,7 +62,7 @@ async function findCreated(request: RentalRequest) {
   );
 }
 
-/** Tells who pays, when that is another account than was chosen: an existing reservation keeps its payer. */
+/** Tells the rider who pays if that isn't the account that they chose: an existing reservation keeps its payer. */
 function tellPayer(asked: RentalRequest, { type }: Partial<Rental>) {
   if (!type || !asked.type || type === asked.type) return;
   const payer = type === BUSINESS_TYPE ? 'Payment.businessPays' : 'Payment.personalPays';
@@ -119,7 +119,7 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
   if (feedback) yield* put(submitFeedback(feedback));
 }
 
-/** NaN when it is not known: no end is later than that. */
+/** NaN if the end is unknown. No other end is later than NaN. */
 const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime ?? '');
 
 /** Buys more minutes. After a lost answer the reservation's end shows whether they were bought. */
@@ -178,7 +178,7 @@ export function* buyTime$() {
     tellFailure(outcome);
     return;
   }
-  // The rider has chosen another vehicle, or has opened the minutes of a reservation.
+  // Meanwhile the rider may have chosen another vehicle, or opened the minutes of a reservation.
   const { selectedSharingVehicle, isOpenReservationExtensionModal } = yield* select(
     ({ map }) => map,
   );

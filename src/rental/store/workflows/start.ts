@@ -4,7 +4,7 @@ import { watchPress } from '@/core/utils/time';
 import { insuranceOfRide$ } from './insurance';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
 
-/** Prepares a reservation or a start. Answers with the function that sends it, unless the press is too old by then. */
+/** Prepares a reservation or a start. Returns the function that sends it, unless the press is too old by then. */
 export function* prepareStart$({ vehicleCode }: Partial<Pick<RentalOperation, 'vehicleCode'>>) {
   const isRecent = watchPress();
   yield* getTermsAndConditionsByVehicleCode$(vehicleCode);

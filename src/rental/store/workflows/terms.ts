@@ -11,7 +11,7 @@ import {
   getTermsAndConditionsFail,
 } from '@/signin/store/actions';
 
-/** The rider stands at the vehicle and waits. */
+/** Short, because the rider is waiting at the vehicle. */
 const TERMS_LIMIT = 2 * SECOND;
 
 /** Loads the terms for a scanned vehicle. A failure keeps nobody from riding. */
