@@ -53,7 +53,7 @@ test.each<[string, object, Partial<Customer>, ReturnType<typeof answer>]>([
     ['documentsRejected', undefined],
   ],
   [
-    'another try',
+    'a licence that is asked for again',
     checked,
     { licenseVerificationState: 'RETRY' },
     ['documentsRetry', 'DrivingLicense'],

@@ -16,7 +16,7 @@ function Screen() {
   return <Text>Map</Text>;
 }
 
-test('a screen that cannot be drawn gives way to a card, and comes back with its retry', async () => {
+test('a screen that can’t be drawn is replaced by a card, whose button tries again', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   await render(
     <Provider store={configureStore({ reducer: { auth: authReducer } })}>

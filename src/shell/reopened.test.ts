@@ -93,15 +93,15 @@ const purchases: Record<string, Purchase> = {
 };
 
 const reopen = () => app.reopen();
-const KEYS_IGNORED = 'bought already from a backend that ignores keys';
+const KEYS_IGNORED = 'already bought from a backend that ignores keys';
 
 describe.each(Object.entries(purchases))('%s', (_, { path, before, press, count, once = 1 }) => {
   test.each([
-    ['bought already when the app was closed over it', { delay: 6000, afterEffect: true }, reopen],
+    ['already bought when the app is closed', { delay: 6000, afterEffect: true }, reopen],
     [KEYS_IGNORED, { delay: 6000, afterEffect: true }, reopen],
-    ['still being bought when the app was closed over it', { delay: 12_000 }, reopen],
-    ['still being bought when the rider signed out and in', { delay: 12_000 }, signInAgain],
-  ])('%s, and asked for again, is bought once', async (name, late, comeBack) => {
+    ['still being bought when the app is closed', { delay: 12_000 }, reopen],
+    ['still being bought when the rider signs out and in', { delay: 12_000 }, signInAgain],
+  ])('%s, and then ordered again, is bought once', async (name, late, comeBack) => {
     await beginAnew(app);
     app.world.answers.ignoresKeys = name === KEYS_IGNORED;
     before?.();
@@ -119,7 +119,7 @@ describe.each(Object.entries(purchases))('%s', (_, { path, before, press, count,
   });
 });
 
-test('credit is bought once, also when another branch is the closest after the restart', async () => {
+test('credit is bought once, even if another branch is the closest after the restart', async () => {
   await beginAnew(app);
   const buy = orderOf('CREDIT_12');
   app.world.answers.arrange({ path: '/packages/buy', delay: 12_000 });

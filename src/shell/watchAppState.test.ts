@@ -20,9 +20,9 @@ async function comeBack(state: object) {
 }
 
 test.each([
-  ['in the app the start chain runs again', { appLoaded: true }, [isSignedIn()]],
+  ['after the first screen, the start runs again', { appLoaded: true }, [isSignedIn()]],
   ['a running start is left alone', { isInitialIsSignedInProgress: true }, []],
-  ['the splash screen that waits for a connection begins by itself', {}, []],
+  ['the splash screen is left to start by itself', {}, []],
   [
     'a demanded update is checked again',
     { updateAppVersion: true },

@@ -29,7 +29,7 @@ test.each([
   expect(isPasswordValid(password)).toBe(isValid);
 });
 
-test('Arabic letters in the domain count only where they are asked for', () => {
+test('an Arabic domain is valid only where that is allowed', () => {
   const address = 'mia@مثال.مصر';
   expect([isEmailValid(address), isEmailValid(address, { takesArabic: true })]).toEqual([
     false,

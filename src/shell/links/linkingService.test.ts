@@ -180,7 +180,14 @@ const left = (userGroupId?: number) => ({ awaitedSource: { userGroupId } });
 
 test.each([
   ['their first source', anna, left(), 'true', 'SignUpProcessed', 1],
-  ['it before their record has come', { paymentState: '' }, left(), 'true', 'SignUpProcessed', 1],
+  [
+    'one before their record has loaded',
+    { paymentState: '' },
+    left(),
+    'true',
+    'SignUpProcessed',
+    1,
+  ],
   ['one that was declined', anna, left(), 'false', 'SignUpProcessed', 0],
   ["a group's source", anna, left(3), 'true', 'Payment', 0],
 ])('a new rider comes back from adding %s', async (_, rider, payment, success, screen, times) => {

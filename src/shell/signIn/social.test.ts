@@ -31,7 +31,7 @@ test.each([
   ['a failure of the backend', { status: 500, body: '' }],
   ['a garbled answer', { garbled: true }],
   ['a broken connection', { drop: true }],
-])('%s creates no account', async (_, fault) => {
+])('after %s, no account is created', async (_, fault) => {
   choose('GOOGLE', newcomer);
   app.world.answers.arrange({ path: '/social-login', ...fault });
   await press(loginGoogle());

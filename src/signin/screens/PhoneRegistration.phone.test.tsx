@@ -2,7 +2,7 @@ import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { hands } from '@/testing/signIn';
 
-test('a code is asked for only with six characters and all terms accepted, also the additional ones', async () => {
+test('a code can be requested only with six characters and all terms accepted, also the additional ones', async () => {
   const { world, close } = await startBackend();
   const termsAndConditions = { additionalTermsAndConditionsText: 'House rules' };
   world.answers.arrange({ path: '/termsandconditions', status: 200, body: { termsAndConditions } });

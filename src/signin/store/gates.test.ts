@@ -37,7 +37,7 @@ const byBank = ['ASYNC'];
 
 const payments: [string, Partial<PaymentFacts>, string | undefined][] = [
   ['no wallet', { wallet: false }, undefined],
-  ['a source is a must', { obligatory: true }, 'AddCreditCard'],
+  ['a payment source is obligatory', { obligatory: true }, 'AddCreditCard'],
   [
     'a bank payment is no source',
     { obligatory: true, paymentState: 'PUSH_COMPLETED' },
@@ -52,13 +52,13 @@ const payments: [string, Partial<PaymentFacts>, string | undefined][] = [
   ['record not loaded', { obligatory: true, paymentState: '' }, undefined],
   ['nothing chosen yet', {}, 'SignUpAllPayment'],
   [
-    'a bank payment runs',
+    'a bank payment is in progress',
     { paymentState: 'PUSH_INITIATED', isAsyncPaymentOpen: true },
     'SignUpProcessed',
   ],
-  ['its time is over', { paymentState: 'PUSH_INITIATED' }, 'SignUpAllPayment'],
+  ['a bank payment did not come in time', { paymentState: 'PUSH_INITIATED' }, 'SignUpAllPayment'],
   [
-    'it has failed',
+    'a bank payment has failed',
     { paymentState: 'PUSH_INITIATED', isAsyncPaymentOpen: true, hasAsyncPaymentFailed: true },
     'SignUpAllPayment',
   ],

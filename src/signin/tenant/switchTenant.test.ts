@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-test('codes name tenants, those that begin with 11 of the staging environment', async () => {
+test('a code finds its tenant, and one that begins with 11 a staging tenant', async () => {
   const { harbour, nightline } = sandbox.worlds;
   expect(await tenants.findTenant('2102')).toEqual({
     uuid: harbour?.tenant.uuid,
@@ -27,7 +27,7 @@ test('codes name tenants, those that begin with 11 of the staging environment', 
   await expect(tenants.findTenant('2102')).rejects.toThrow();
 });
 
-test('nothing of the old tenant stays, its tokens included', async () => {
+test('nothing of the old tenant stays on the device, not even its tokens', async () => {
   const { storage, secureStorage } = device;
   await secureStorage.setItem('TOKEN', 'old');
   await secureStorage.setItem('EXPIRESREFRESH', '1');
