@@ -1,6 +1,4 @@
-import type { Booking } from '@/core/records/booking';
 import type { Vehicle } from '@/core/records/vehicle';
-import { windowTexts } from '@/core/utils/dates';
 import { occupationText } from './docking/pins';
 import { findMostCharged, mostChargedFirst } from './docking/vehicles';
 import { isTooFar } from './pickUp/gate';
@@ -20,7 +18,7 @@ test.each([
   expect(isTooFar(rider, { coordinates: [16.37, 48.2] }, setting)).toBe(expected);
 });
 
-test('nobody is held back whose distance is not known', () => {
+test('a rider whose distance is not known is not too far away', () => {
   expect(isTooFar([null, null], { coordinates: [16.37, 48.2] }, 1)).toBe(false);
   expect(isTooFar([10, 10], undefined, 1)).toBe(false);
 });
@@ -37,17 +35,8 @@ test.each([
   expect(occupationText({ availablePortCount: 3, totalPortCount }, setting, isOpen)).toBe(text);
 });
 
-test('of equally charged vehicles the last is taken, and the first is listed first', () => {
+test('of two equally charged vehicles the last is chosen, but the first is listed first', () => {
   const vehicles = [90, 40, 90].map((stateOfCharge, id) => ({ id, stateOfCharge }) as Vehicle);
   expect(findMostCharged(vehicles)?.id).toBe(2);
   expect(mostChargedFirst(vehicles).map(({ id }) => id)).toEqual([0, 2, 1]);
-});
-
-test('a booking across New Year names both years', () => {
-  const local = (time: string) => new Date(time).toISOString();
-  const booking = { startTime: local('2026-12-30T09:30'), endTime: local('2027-01-02T10:00') };
-  expect(windowTexts(booking as Booking)).toEqual({
-    start: '30.12.2026 09:30',
-    end: '02.01.2027 10:00',
-  });
 });

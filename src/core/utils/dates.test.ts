@@ -1,5 +1,5 @@
 import { addTexts, getLocaleActiveCode } from '../texts/strings';
-import { getDuration, getFormattedDate, getItemsListByDate } from './dates';
+import { getDuration, getFormattedDate, getItemsListByDate, windowTexts } from './dates';
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000);
 
@@ -50,4 +50,13 @@ test('records are grouped by day in the order of their first appearance', () => 
     ['2024-05-01', [2]],
     ['', [4]],
   ]);
+});
+
+test('a booking across New Year names both years', () => {
+  const local = (time: string) => new Date(time).toISOString();
+  const booking = { startTime: local('2026-12-30T09:30'), endTime: local('2027-01-02T10:00') };
+  expect(windowTexts(booking)).toEqual({
+    start: '30.12.2026 09:30',
+    end: '02.01.2027 10:00',
+  });
 });
