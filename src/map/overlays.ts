@@ -84,7 +84,7 @@ export const mapOverlays = {
 
 const hasRadar = (state: RootState) => state.auth.settings.radar.active && isAuthorized(state);
 
-/** A free vehicle is open. */
+/** Whether the sheet of a free vehicle is open. */
 function isChoosing(state: RootState, { isRewardDialogOpen }: OverlayFlags): boolean {
   return (
     !isEmpty(selectSelectedVehicle(state)) &&
@@ -94,7 +94,7 @@ function isChoosing(state: RootState, { isRewardDialogOpen }: OverlayFlags): boo
   );
 }
 
-/** The vehicle's sheet names missing requirements. */
+/** Whether the vehicle's sheet names requirements that the rider doesn't meet yet. */
 const hasRequirements = (state: RootState) =>
   state.auth.settings.rental.displayRentalRequirements &&
   selectRequirementsOf(state, selectSelectedVehicle(state)).length > 0;

@@ -2,7 +2,7 @@ import { exchange, isSuccess } from '@/core/client/transport';
 import { ROUTE_SERVICE } from '@/core/endpoints/map';
 import type { Direction } from './store/state';
 
-/** The public routing service is metered and sometimes slow; a late route is of no use. */
+/** Milliseconds. The public routing service is sometimes slow, and a late route is of no use. */
 const ROUTE_LIMIT = 15_000;
 
 interface RouteRequest {
@@ -26,6 +26,6 @@ export async function routeService(request: RouteRequest): Promise<Direction> {
     timeout: ROUTE_LIMIT,
   });
   if (isSuccess(answer)) return answer.data as Direction;
-  // Not the answer itself: its address holds the key.
+  // Only the status, because the text of an error may repeat the address, which has the key.
   return Promise.reject({ status: answer.status });
 }

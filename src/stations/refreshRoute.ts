@@ -4,17 +4,17 @@ import { store } from '@/core/store/access';
 import { distance } from '@/core/utils/geometry';
 import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
 
-/** Kilometres: the position of a standing rider varies by so much. */
+/** Kilometres by which the position of a standing rider may vary. */
 const STANDING_STILL = 0.01;
 
 interface RouteOptions {
   /** The start of the route; by default the rider. */
   origin?: Point;
-  /** Asked after the fix: the sheet may have closed meanwhile. */
+  /** Asked once the rider's position is known, because the sheet may have closed meanwhile. */
   isWanted?: () => boolean;
 }
 
-/** Loads the walking route to a station when one of its ends has moved: the routing service is metered. */
+/** Loads the walking route to a station, but only if one of its ends has moved: the routing service is metered. */
 export async function refreshRoute(
   station: { position?: Point } | undefined,
   { origin, isWanted }: RouteOptions = {},

@@ -62,7 +62,7 @@ test.each<[string, Change[], (keyof typeof stands)[]]>([
   ['a charger is chosen', [charger], ['showsOCPIStationModal']],
   ['a dock is chosen after it', [charger, dock], ['showsDockingStationModal']],
   ["a vehicle's sheet opens after it", [charger, set({ isOpenSharingModal: true })], []],
-])('%s', (_, changes, expected) => {
+])('the sheet that is shown when %s', (_, changes, expected) => {
   const state = freshState();
   for (const change of changes) change(state);
   const standing = Object.entries(stands).filter(([, holds]) => holds(state, initialFlags()));

@@ -4,7 +4,7 @@ import { usePoll } from '@/core/utils/usePoll';
 import { refreshRoute } from './refreshRoute';
 
 interface Options {
-  /** Milliseconds between two updates for a walking rider; by default there is none. */
+  /** Milliseconds between two updates for a walking rider; by default the route is loaded only once. */
   every?: number;
   /** The start of the route, read at each update; by default the rider. */
   origin?: () => Point | undefined;

@@ -11,9 +11,9 @@ import { SideButton, SideCard } from './SideCard';
 interface ButtonAppModeProps {
   additionalBottomOffset: number;
   setAppMode: (mode: string) => void;
-  /** A held ride or reservation decides the mode. */
+  /** During a ride or reservation the rider can't change the mode. */
   disabled: boolean;
-  /** A booked vehicle is ready. */
+  /** Marks the stations' button, because a booked vehicle is ready there. */
   earlyPickup: boolean;
 }
 

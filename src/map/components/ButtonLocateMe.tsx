@@ -9,9 +9,9 @@ import { SideButton, SideCard, SideSeparator } from './SideCard';
 interface ButtonLocateMeProps {
   additionalBottomOffset: number;
   locateMe: () => Promise<void>;
-  /** Adds the button that opens the menu. */
+  /** Adds a second button, which opens the menu. */
   bothButtons?: boolean;
-  /** Makes the second button the radar's. */
+  /** With it, the second button opens the radar instead. */
   pressRadarButton?: () => Promise<void>;
 }
 
@@ -24,7 +24,7 @@ export function ButtonLocateMe({
 }: ButtonLocateMeProps) {
   const navigation = useNavigation();
   const isSignedIn = useSelector(isAuthorized);
-  // Indoors above all, a fix takes its time.
+  // Finding the position can take a while, above all indoors.
   const [locate, isLocating] = useOnce(locateMe);
   const [openRadar, isOpeningRadar] = useOnce(async () => {
     if (isSignedIn) await pressRadarButton?.();

@@ -8,7 +8,7 @@ interface ButtonQRProps {
   inProgress?: boolean;
 }
 
-/** The round button at the map's foot. */
+/** The round scan button at the bottom of the map. */
 export function ButtonQR({ call, icon, inProgress }: ButtonQRProps) {
   return (
     <ButtonSubmit

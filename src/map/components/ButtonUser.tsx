@@ -14,7 +14,7 @@ interface ButtonUserProps {
   upcomingBooking: boolean;
 }
 
-/** Opens the menu, the first time after its tutorial. */
+/** Opens the menu; if its tutorial is due, that comes first. */
 export function ButtonUser({ additionalBottomOffset, upcomingBooking }: ButtonUserProps) {
   const navigation = useNavigation();
   const isMenuOpen = useDrawerStatus() === 'open';

@@ -16,14 +16,14 @@ import { PILL_HEIGHT } from '../mapScreen/sideColumn';
 interface FloatingButtonProps {
   /** At the left edge instead of the right one; right-to-left layouts mirror both. */
   left?: boolean;
-  /** Points above the system's bar; it glides to a new place. */
+  /** Points above the system's bar. When they change, the button glides to its new place. */
   bottom: number;
   iconLeft: string;
   text: string;
   iconRight: string;
   customStyle?: { wrapper?: StyleProp<ViewStyle>; button?: StyleProp<ViewStyle> };
   onPress?: () => void;
-  /** Replaces the text by a spinner. */
+  /** Shows a spinner instead of icons and text. */
   inProgress?: boolean;
 }
 
@@ -41,7 +41,7 @@ export function FloatingButton({
   const colors = Colors.colors;
   const s = styles(colors);
   const inset = useBottomInset();
-  // The pill is white in every palette: the light colours of dark ones could not be read on it.
+  // The pill is white even in dark palettes, whose light main colour could not be read on it.
   const tint = colors.COLORMODE ? staticColors.BLACK : colors.PRIMARY;
   return (
     <Animated.View
@@ -86,7 +86,7 @@ const styles = createStyles(() => ({
   atStart: { start: 0 },
   atEnd: { end: 0 },
   pill: {
-    // Leaves the side buttons free, as far as a small screen allows.
+    // Leaves room for the side buttons, as far as a small screen allows.
     width: Math.max(width - 20 - 128 - 16, Math.min(226, width - 84)),
     height: PILL_HEIGHT,
     flexDirection: 'row',

@@ -60,7 +60,7 @@ export function MapHeader() {
   );
 }
 
-/** A fading ground that lifts the header off the map. Behind words it is denser: pins lie below them. */
+/** A fading background behind the header. It is denser behind a station's name, because pins may lie below the text. */
 function Veil({ isDense }: { isDense: boolean }) {
   const colors = Colors.colors;
   const color = colors.COLORMODE ? colors.BACKGROUND : colors.WHITE;
@@ -139,7 +139,7 @@ const styles = createStyles((colors) => ({
   },
   veil: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   logo: { width: '60%', height: 32, marginTop: LOGO_TOP, pointerEvents: 'none' },
-  // The side buttons take its place.
+  // While the side buttons stand in a row at the top, they need the logo's place.
   hidden: { opacity: 0 },
   stationRow: {
     width: '100%',

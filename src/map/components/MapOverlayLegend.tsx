@@ -15,13 +15,13 @@ import type { InfoDialog } from '../store/state';
 import { selectMapColors } from '../view/selectors';
 import { MapZoneSVG } from './MapZoneSVG';
 
-/** The operator's text for a key, or the description as it stands. */
+/** A zone's description may be the key of one of the operator's texts; otherwise it is the text itself. */
 function described(description: string) {
   const key = `MapOverlay.${description}`;
   return hasText(key) ? strings(key) : description;
 }
 
-/** The words for a kind of zone. */
+/** The title and text that explain a kind of zone. */
 export function explainZone({
   type,
   discount,
@@ -58,7 +58,7 @@ export function explainZone({
   }
 }
 
-/** Closes with the next touch of the map. */
+/** Explains the zone that the rider has pressed, until the next touch of the map. */
 export function MapOverlayLegend() {
   const zone = useSelector(({ map }) => map.infoDialog);
   const mapColors = useSelector(selectMapColors) as unknown as Record<string, unknown>;

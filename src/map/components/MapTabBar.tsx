@@ -44,7 +44,7 @@ export function MapTabBar() {
   );
 }
 
-/** Milliseconds of the steps of the button's animation. */
+/** How long each step of the button's animation takes, in milliseconds. */
 const STEPS = { disc: 1500, line: 4 * 1400, rest: 15_000 };
 const NEXT = { disc: 'line', line: 'rest', rest: 'disc' } as const;
 
@@ -76,7 +76,7 @@ const growing = {
 } as const;
 
 const blinking = {
-  // Each turn begins with a pause.
+  // Each blink begins with a pause.
   animationName: { '0%': { opacity: 0.01 }, '29%': { opacity: 0.01 }, '100%': { opacity: 1 } },
   animationDuration: '1400ms',
   animationIterationCount: 4,

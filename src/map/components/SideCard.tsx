@@ -15,7 +15,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { COLUMN_BOTTOM, SIDE_BUTTON, SideColumn } from '../mapScreen/sideColumn';
 
 interface SideCardProps {
-  /** Points above (or below) the column's place. */
+  /** Points above the column's own place; negative ones are below it. */
   additionalBottomOffset: number;
   children: ReactNode;
 }
@@ -28,7 +28,7 @@ export function SideCard({ additionalBottomOffset, children }: SideCardProps) {
   const { buttonSideOption } = buttonSubmitStyles(colors);
   return (
     <Animated.View
-      // A new element in each layout: it would glide across the screen between them.
+      // A new element for each layout; otherwise the card would glide across the screen when the layout changes.
       key={row ? 'row' : 'column'}
       style={[
         buttonSideOption,
@@ -54,10 +54,10 @@ interface SideButtonProps {
   icon: string;
   accessibilityLabel: string;
   onPress?: () => void;
-  /** Marks the chosen one, which takes no press. */
+  /** Highlights the button of the present choice, which can't be pressed. */
   isChosen?: boolean;
   disabled?: boolean;
-  /** Marks that something new is behind it. */
+  /** A dot that says that the button leads to something new. */
   hasDot?: boolean;
   /** The number of active filters; the label names it too. */
   count?: number;
@@ -111,7 +111,7 @@ const styles = createStyles((colors) => ({
   card: {
     overflow: 'hidden',
     backgroundColor: plainGround(colors),
-    // On a dark map a shadow has no visible edge.
+    // A shadow can't be seen on a dark map, so the card has an outline.
     ...(colors.COLORMODE && { boxShadow: `0px 0px 0px 1px ${hairline(colors)}` }),
   },
   chosen: { backgroundColor: colors.PRIMARY },

@@ -6,7 +6,7 @@ import {
   SECOND_SECTION_TYPE,
 } from '@/core/constants';
 
-/** The step before this one in a booking, without the steps that the tenant leaves out. */
+/** The previous step of a booking; steps that the tenant leaves out are skipped. */
 export function previousSection(
   section: string,
   screens: { additions: boolean; vehicleTypes: boolean },

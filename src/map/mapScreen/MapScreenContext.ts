@@ -8,7 +8,7 @@ export interface ClosableSheet {
   close(): void;
 }
 
-/** For everything that lies over the map. All but `flags` stays the same for the screen's life. */
+/** What everything over the map may use. Only `flags` (see `MapScreenValue`) changes while the screen is open. */
 export interface MapScreenActions extends MapOperations {
   mapRef: RefObject<MapHandle | null>;
   cameraRef: RefObject<MapCamera | null>;
@@ -17,7 +17,7 @@ export interface MapScreenActions extends MapOperations {
   /** Sheets that a press on the map closes. They set these refs themselves. */
   pointOfInterestRef: RefObject<ClosableSheet | null>;
   dockingStationRef: RefObject<ClosableSheet | null>;
-  /** The `ref` of the link that chose this vehicle, for its reservation or ride. */
+  /** The `ref` of the link that led to this vehicle. It is sent with the reservation or ride. */
   getDeepLinkRef(vehicle: Partial<Vehicle>): string | undefined;
   setFlag<Name extends keyof OverlayFlags>(name: Name, value: OverlayFlags[Name]): void;
 }

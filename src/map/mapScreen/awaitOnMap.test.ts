@@ -23,7 +23,7 @@ beforeEach(() => {
 interface Case {
   when: string;
   before?: UnknownAction;
-  /** What happens while the link waits; a text opens a screen. A second passes after each. */
+  /** What happens while the link waits, one step a second: an action, or the name of the screen that opens. */
   steps: (UnknownAction | string)[];
   ends: string;
 }
@@ -36,7 +36,7 @@ test.each<Case>([
   { when: 'the rider has chosen, and it does not come', steps: [chooses], ends: 'left' },
   { when: 'the rider is back in time', steps: ['Payment', comes, 'Map'], ends: 'there' },
   { when: 'a page lies over the map', steps: ['Payment', comes], ends: 'left' },
-])('a link that waits, when $when: $ends', async ({ before, steps, ends }) => {
+])('when $when, a waiting link ends as "$ends"', async ({ before, steps, ends }) => {
   const store = configureStore({ reducer: rootReducer });
   if (before) store.dispatch(before);
   const waited = awaitOnMap(store.getState, (state) => selectVehicleList(state).length > 0);

@@ -6,8 +6,8 @@ import { begunIn } from '../store/selectors';
 const PAUSE = 100;
 
 /**
- * Waits until the map is in front and has what a link needs. "late" when it never came, "left" when the rider has gone on
- * to something else: they hear nothing more of it.
+ * Waits until the map is in front and has what a link needs: "there". "late" means that it has not come in time, "left"
+ * that the rider has gone on to something else and needs no message about the link.
  */
 export async function awaitOnMap(
   getState: () => RootState,
@@ -16,7 +16,7 @@ export async function awaitOnMap(
   const before = begunIn(getState());
   const end = Date.now() + LONGEST_LINK_WAIT;
   while (!(isOn('Map') && isThere(getState())) && Date.now() < end) await delay(PAUSE);
-  // What lay over the map before the link makes way for it.
+  // Only what the rider has opened since the link counts. What was open before makes way for it.
   const isElsewhere = begunIn(getState()).some(
     (choice, place) => choice && choice !== before[place],
   );

@@ -5,11 +5,11 @@ import { getCoordinates } from '@/core/utils/position';
 import { isNamedBy, selectMapCenterCoordinates } from '../store/selectors';
 import type { LinkedVehicle } from './operations';
 
-/** Miles: a scanned vehicle is beside the rider. */
+/** Miles to search around the vehicle's known place, or around the rider, who stands beside a scanned vehicle. */
 const BESIDE = 0.5;
-/** Miles: without the rider's place, the vehicle is searched in the city on the map. */
+/** Miles to search around the centre of the map when the rider's place is not known. */
 const IN_CITY = 5;
-/** A rough or recent position is enough. */
+/** The search doesn't wait long for the rider's position; a recent one is good enough. */
 const SOON = { enableHighAccuracy: true, timeout: 3000, maximumAge: 30_000 };
 
 async function placeOf({ vehicleId }: LinkedVehicle) {
@@ -21,8 +21,8 @@ async function placeOf({ vehicleId }: LinkedVehicle) {
 }
 
 /**
- * The free vehicle of a link, also where the map shows another place or leaves its kind out. The backend finds one
- * by its id, but none by its code.
+ * Finds the free vehicle that a link names, even if the map shows another place or the filter hides its type. The
+ * backend can look up a vehicle by its id, but not by its code.
  */
 export async function findBeyondMap(state: RootState, link: LinkedVehicle) {
   const [lat, lng] = await placeOf(link);

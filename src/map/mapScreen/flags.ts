@@ -1,21 +1,21 @@
 import type { RentalTutorialData } from '@/tutorials/selection';
 
-/** What is open over the map, where only this screen has to know. */
+/** What is open over the map and concerns only this screen. */
 export const initialFlags = () => ({
   isRewardDialogOpen: false,
-  /** False when storage has no note that the rider has read about booking at stations. */
+  /** False once storage has shown that booking at stations has not been explained on this device yet. */
   isModeInfoDialogSeen: true,
-  /** False when storage has no note that somebody was asked about the newsletter. */
+  /** False once storage has shown that nobody has been asked about the newsletter on this device yet. */
   isNewsletterAnswered: true,
   /** The reservation that the rider is about to cancel. */
   cancelling: null as { rentalId: number; skipsReasons: boolean } | null,
   isNavigateToStartOpen: false,
-  /** A booking was opened at the rider's own pin: the pin no longer moves the camera. */
+  /** The rider has begun a booking at their own pin. From then on the pin no longer moves the camera. */
   customLocationFirstTime: false,
-  /** The list of several rentals, by the action of its cards. */
+  /** The open list of several rentals, named after what its cards do. */
   rentalsList: null as 'parking' | 'checkOut' | null,
   isFilterOpened: false,
-  /** A tutorial's slides, and the step of the ride that follows the last one. */
+  /** A tutorial's slides, and the step of the ride that follows them. */
   rentalTutorial: null as RentalTutorialData | null,
 });
 

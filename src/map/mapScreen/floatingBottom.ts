@@ -10,7 +10,7 @@ import {
 } from '../store/selectors';
 import { selectRidesForBusiness } from '../view/selectors';
 
-/** The vehicle's sheet has a row for the account that pays. */
+/** Whether the vehicle's sheet has a row for the account that pays. */
 function hasAccountRow(state: RootState): boolean {
   const isHeld =
     selectIsRiding(state) ||

@@ -7,7 +7,7 @@ import { createMapOperations } from './operations';
 
 interface Case {
   when: string;
-  /** Of the map; missing before its first placement. */
+  /** The map's zoom; missing while the map has not loaded. */
   zoom?: number;
   standard?: unknown;
   sheet?: number;
@@ -27,7 +27,7 @@ test.each<Case>([
     zoom: 16,
     sheet: 490,
     move: [],
-    // 200 points, of 0.8 m each.
+    // 200 points further south; a point is 0.8 m.
     target: { center: [16, expect.closeTo(47.99856, 5)] },
   },
   { when: 'before the map is there', move: [], target: { center: here, zoom: 16 } },
@@ -99,7 +99,7 @@ test.each<{ shows: string; rental?: RentalState; isAsked: boolean; center: numbe
   { shows: 'the vehicle of a ride', rental: 'ACTIVE', isAsked: false, center: [17, 49] },
   { shows: 'the rider who has asked', rental: 'ACTIVE', isAsked: true, center: here },
   {
-    shows: 'the rider who only holds a vehicle',
+    shows: 'the rider who has only reserved a vehicle',
     rental: 'RESERVATION',
     isAsked: false,
     center: here,

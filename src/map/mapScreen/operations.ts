@@ -35,23 +35,26 @@ import { selectRidesForBusiness } from '../view/selectors';
 import { requestLocation } from './permission';
 
 const CAMERA_DURATION = 800;
-/** Degrees that the camera stands south of a place, so that it shows above the sheets. */
+/** Degrees by which the camera aims south of a place, so that the place shows above the sheets. */
 const SHEET_OFFSET = 0.0018;
 const HOME_ZOOM = 11;
-/** Points above a sheet that its place needs: pills float there, and a pin must be seen whole. */
+/** Points by which a place has to be above its sheet, so that neither the sheet nor a floating pill hides the pin. */
 const PIN_ROOM = 40;
 
 const degreesPerPoint = (latitude: number, zoom: number) =>
   (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom);
 
-/** The middle of the free part of the map, a little lower: the header covers its top, and a pin stands on its place. */
+/**
+ * Points above the middle of the screen where a place shows best: in the middle of what the sheet leaves free, or a
+ * little lower, because the header covers the top and the pin stands above its place.
+ */
 const middleAbove = (sheet: number) => sheet / 2 - 45;
 
-/** Degrees that keep a place in sight above a sheet and its pills. */
+/** Degrees by which the camera has to aim south of a place to keep it in sight above a sheet and its pills. */
 const clearanceOf = (sheet: number, latitude: number, zoom: number) =>
   sheet < height / 2 - 110 ? 0 : middleAbove(sheet) * degreesPerPoint(latitude, zoom);
 
-/** A roaming rider who has not read the notice yet sees the home city first. */
+/** A roaming rider who has not read the notice about roaming yet sees the home city first. */
 function selectHome(state: RootState) {
   const roaming = selectRoaming(state);
   const home = roaming.firstBillableBranchMapPosition;
@@ -84,7 +87,7 @@ export interface LinkedVehicle {
   skipsProfile?: boolean;
 }
 
-/** The list of free vehicles lacks those that the rider holds. */
+/** The link's vehicle if the rider holds it, because the list of free vehicles leaves those out. */
 const selectOwnVehicle = (state: RootState, link: LinkedVehicle) =>
   selectAllRentals(state)
     .flatMap(({ vehicle }) => vehicle ?? [])
@@ -94,7 +97,7 @@ const selectOwnVehicle = (state: RootState, link: LinkedVehicle) =>
 export const selectLinkedVehicle = (state: RootState, link: LinkedVehicle) =>
   selectOwnVehicle(state, link) ?? selectVehicleList(state).find(isNamedBy(link));
 
-/** During a ride no other vehicle can be taken: tells the rider, and answers true. */
+/** During a ride no other vehicle can be taken. If the link names one, tells the rider so and returns true. */
 export function isKeptByRide(state: RootState, link: LinkedVehicle): boolean {
   const isNamed = link.vehicleId || link.vehicleCode;
   if (!isNamed || !selectIsRiding(state) || selectOwnVehicle(state, link)) return false;
@@ -106,7 +109,7 @@ export function isKeptByRide(state: RootState, link: LinkedVehicle): boolean {
 export const isKeptByProfile = (state: RootState) =>
   owesProfile() && !selectRidesForBusiness(state);
 
-/** Booking needs a sign-in and a whole profile: leads to what is missing, and answers true. */
+/** Booking needs a sign-in and a complete profile. If one is missing, leads the rider there and returns true. */
 export function isKeptByGates({ getState, dispatch }: Surroundings['store']): boolean {
   if (!isAuthorized(getState())) NavigationService.navigate('LoginOptions');
   else if (isProfileIncomplete()) dispatch(redirection());
@@ -145,8 +148,8 @@ export function createMapOperations({
   }
 
   /**
-   * Moves a place out from under its sheet, into the middle of the free part. If the sheet hid it at its old height,
-   * `before`, the rider has moved the map since, and the view stays.
+   * Moves a place out from under its sheet, into the middle of the free part. If the sheet already hid it at its old
+   * height, `before`, the rider has moved the map meanwhile, and the view stays.
    */
   function keepInSight([longitude, latitude]: Position, sheet: number, before = 0): void {
     const view = Date.now() < move.end ? move : mapRef.current?.getPlacement();
@@ -165,7 +168,7 @@ export function createMapOperations({
     await requestLocation({ forceGPS, isEnabled: state.map.isEnabledLocation }, prompt);
   }
 
-  /** Finds the rider and shows their place. `prompt`: the rider has asked for it. False without a fix. */
+  /** Finds the rider and shows their place. `prompt`: the rider has asked for it. Returns false if it isn't found. */
   async function findCoordinates(moves: boolean, prompt: boolean): Promise<boolean> {
     // The camera follows a ride only, not a station or a reserved vehicle.
     if (prompt) isFollowing.current = isActive(selectRental(store.getState()));
@@ -177,10 +180,10 @@ export function createMapOperations({
       return true;
     }
     if (!state.map.isEnabledLocation || !moves) return true;
-    // Without a fix the map stays.
+    // If the position can't be found, the map stays where it is.
     const fix = await getPosition().catch(() => undefined);
     if (!fix) return false;
-    // The fix may come after a ride or a link: unasked, it must not move their vehicle out of view.
+    // Meanwhile a ride may have begun, or a link opened a vehicle. That stays in view, unless the rider has asked.
     const watched = prompt ? undefined : selectWatchedPlace(store.getState());
     const [longitude, latitude] = watched ?? [fix.coords.longitude, fix.coords.latitude];
     moveToLocation(latitude, longitude, false, true);

@@ -6,11 +6,11 @@ import { location } from '@/platform/location';
 import { setStatePermission } from '@/signin/store/actions';
 import { setPosition } from '../store/actions';
 
-/** The system asks only once. */
+/** Asks for the location. After an answer, the system may not show its question again. */
 export async function askForPermission(): Promise<boolean> {
   await location.requestPermission(locationRationale());
   const isGranted = await checkLocationPermission();
-  // At the start there was no position yet, around which chargers and stations are loaded.
+  // Chargers and stations are loaded around the rider's position, which was not known when the app started.
   if (isGranted) store.dispatch(setPosition());
   return isGranted;
 }
@@ -36,7 +36,7 @@ export async function requestLocation(
     if (forceGPS) await askForPermission();
     return;
   }
-  // A browser asks here for the first time, over the map; later only after a press.
+  // In a browser, the app asks once by itself, when the map opens; later only when the rider presses something.
   if (!prompt && (device.os === 'ios' || hasBrowserAsked)) return;
   hasBrowserAsked = true;
   const isGranted = await askForPermission();

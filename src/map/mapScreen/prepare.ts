@@ -15,16 +15,16 @@ import {
 import type { MapOperations } from './operations';
 import { askForPermission } from './permission';
 
-/** Stored when a signed-in rider has been asked on this device. */
+/** Stored once a signed-in rider has been asked for their location on this device. */
 const ASKED = 'isLocationChecked';
 
-/** Loads what each opening of the map needs, and finds the rider. */
+/** Loads what the map needs each time it opens, and finds the rider. */
 export async function prepareMapScreen(
   { getState, dispatch }: Pick<Store<RootState>, 'getState' | 'dispatch'>,
   { findCoordinates, checkForLocationPermission }: MapOperations,
 ): Promise<void> {
   const { forceGPS } = selectRentalSettings(getState());
-  // On Android the page that explains the permission asks.
+  // On Android, the page that explains the permission asks for it.
   const askOnIos = async () => {
     if (device.os === 'ios' && !getState().map.isEnabledLocation) await askForPermission();
   };

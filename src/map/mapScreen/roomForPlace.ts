@@ -1,7 +1,7 @@
 import { selectIsDockingStationSelected } from '../view/selectors';
 import type { Stands } from './rows';
 
-/** Whether the sheet of a point of interest or a charging station may open: no other one is there. */
+/** Whether the sheet of a point of interest or a charging station may open, because no other one is in its place. */
 export const hasRoomForPlace: Stands = (state, flags) =>
   !state.map.isOpenSharingModal &&
   !selectIsDockingStationSelected(state) &&

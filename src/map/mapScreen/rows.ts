@@ -13,8 +13,8 @@ import type { OverlayFlags } from './flags';
  *    `home/table.phone.test.tsx`.
  * 3. What is open but belongs in no slice is a flag (`flags.ts`), set by `setFlag`.
  *
- * A component is mounted only while its row stands. One that has to slide out needs a condition
- * that outlasts its being open. Small things above a sheet take their place from
+ * A component is mounted only while its row's `stands` is true. If it slides out when it closes,
+ * the condition has to hold until it has gone. Small things above a sheet take their place from
  * `selectFloatingBottom`.
  */
 
@@ -65,9 +65,9 @@ export type OverlayName = (typeof STACKING_ORDER)[number];
 export type Stands = (state: RootState, flags: OverlayFlags) => boolean;
 
 export interface OverlayRow {
-  /** A function, so that its code runs when it first stands. */
+  /** A function, so that the component's code runs only when it is first shown. */
   component: () => ComponentType;
-  /** By default always. */
+  /** When the component is shown; by default always. */
   stands?: Stands;
 }
 

@@ -12,7 +12,7 @@ test.each([
   ['a short column and that pill', { sheet: 250, edge: 304, highest: 90 }, 314],
   ['a high sheet', { sheet: 380, edge: 380 }, 'row'],
   ['a home bar that takes the room', { sheet: 250, edge: 250, bottom: 34 }, 'row'],
-])('on a small phone with %s', (_, around, foot) => {
+])('where the side buttons are on a small phone with %s', (_, around, foot) => {
   const { lift, row } = placeColumn({ ...column, ...around });
   expect(row ? 'row' : COLUMN_BOTTOM + column.lowest + lift).toBe(foot);
 });

@@ -2,10 +2,10 @@ import { createContext, useContext } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { height } from '@/core/config';
 
-/** In the middle of the edge, within the thumb's reach. */
+/** The column's own place: in the middle of the screen's edge, within reach of the thumb. */
 export const COLUMN_BOTTOM = height / 2 - 45;
 
-/** The lowest place of the column, for the filter of the present mode. */
+/** The lowest card of the column, which opens the present mode's filter. */
 export const FILTER_OFFSET = -110;
 
 /** A button's measures along the column and across it. */
@@ -20,7 +20,7 @@ const PILL_ROOM = GAP + PILL_HEIGHT;
 interface ColumnPlace {
   /** Points by which the column moves up for an open sheet. */
   lift: number;
-  /** Without room for that, the column becomes a row at the top, its lowest card at the edge. */
+  /** If there is no room for that, the column becomes a row at the top, with its lowest card at the edge. */
   row?: { top: number; lowest: number };
   /** Points from the top of the screen that the sheet and its pills leave free. */
   free: number;
@@ -40,7 +40,7 @@ interface Surroundings {
   bottom: number;
 }
 
-/** Places the side buttons clear of the open sheet: the menu is the way to help. */
+/** Keeps the side buttons clear of the open sheet, because the menu among them leads to help. */
 export function placeColumn(around: Surroundings): ColumnPlace {
   const { lowest, highest, sheet, edge, top, bottom } = around;
   if (sheet === 0) return { lift: 0, free: height };

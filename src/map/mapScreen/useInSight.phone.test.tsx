@@ -13,7 +13,7 @@ const wrapper = ({ children }: PropsWithChildren) => (
   </SafeAreaInsetsContext>
 );
 
-test('the map makes way for each place, and again when its sheet grows', async () => {
+test('the map moves each place out from under its sheet, and again when the sheet grows', async () => {
   const initialProps = { latitude: 48.1, sheet: 0 };
   const { rerender } = await renderHook(
     ({ latitude, sheet }: typeof initialProps) =>

@@ -39,14 +39,14 @@ const hasBranches = (state: RootState) => selectBranches(state).length > 0;
 const tellNotAvailable = (title: string) =>
   showAlert(strings(title), strings('Map.vehicleNotAvailableHint'));
 
-/** The `ref` for this vehicle. A link without a vehicle counts for any. */
+/** The link's `ref`, if it counts for this vehicle. A link that names no vehicle counts for any. */
 export function refFor(link: ReferringLink, vehicle: Partial<Vehicle>) {
   const isForAny = !link.vehicleId && !link.vehicleCode;
   return isForAny || isNamedBy(link)(vehicle) ? link.ref : undefined;
 }
 
 /**
- * Follows links that lead to the map. `hold` keeps the newest one, whose `ref` goes out with the reservation or ride.
+ * Follows links that lead to the map. `hold` keeps the newest one, whose `ref` is sent with the reservation or ride.
  */
 export function useMapLinks(
   { findAndOpenVehicle }: Pick<MapOperations, 'findAndOpenVehicle'>,
@@ -54,7 +54,7 @@ export function useMapLinks(
 ) {
   const dispatch = useDispatch();
   const store = useStore();
-  /** Older links that still wait are dropped. */
+  /** The newest link. Older ones that still wait are dropped. */
   const newest = useRef<Link<'Map'>>(undefined);
   useEffect(
     () => () => {
@@ -63,7 +63,7 @@ export function useMapLinks(
     [],
   );
 
-  /** Whether what the link needs has come. Who still waits for it reads that it has not. */
+  /** Waits for what the newest link needs, and returns whether to go on. If it doesn't come, the rider is told. */
   async function isFollowed(isThere: (state: RootState) => boolean, title: string) {
     const link = newest.current;
     const waited = await awaitOnMap(store.getState, isThere);
@@ -97,7 +97,7 @@ export function useMapLinks(
     async function search() {
       found = await findBeyondMap(store.getState(), link);
     }
-    // The map's own list may bring it as well.
+    // A failed search isn't reported, because the map's own list may still bring the vehicle.
     if (!isThere(store.getState())) search().catch(() => {});
     if (!(await isFollowed(isThere, 'Map.vehicleNotAvailable'))) return;
     const state = store.getState();
@@ -108,7 +108,7 @@ export function useMapLinks(
     const { vehicleCode, vehicleId, tavikToken, appMode, ref, initialRoute } = link;
     newest.current = link;
     if (appMode && selectHasMode(store.getState(), appMode)) dispatch(setModeApp(appMode));
-    // The link that opened the app has been handed on already.
+    // For the link that opened the app, `LinkingService` has already done this.
     if (tavikToken && vehicleId && !initialRoute) {
       dispatch(handleTavikDeeplink({ token: tavikToken, vehicleId }));
     }
@@ -125,19 +125,19 @@ export function useMapLinks(
   const isSignedIn = useSelector(isAuthorized);
   const createdId = useSelector(({ map }) => map.createReservation.reservation.id);
   const forget = useEffectEvent(() => hold({}));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new rental ends it, too
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new rental uses up the `ref`
   useEffect(() => (isSignedIn ? () => forget() : undefined), [isSignedIn, createdId]);
   // The `ref` ends when its vehicle is deselected; that of a link without a vehicle counts for the next choice.
   const isChosen = useSelector((state) => selectSelectedVehicle(state).id !== undefined);
   useEffect(() => (isChosen ? () => forget() : undefined), [isChosen]);
 
-  // A partner's link that waited for the sign-in is followed now.
+  // A link of the partner platform may have waited until the rider had signed in.
   const held = useSelector(selectTavikDeeplinkData);
   const hasSignedIn = useSelector(({ auth }) => auth.isSignInWithPhoneDone);
   const followHeld = useEffectEvent(follow);
   useEffect(() => {
     if (!hasSignedIn || !held.token) return;
-    // A kept partner link would open every gate.
+    // As long as such a link is kept, the rider isn't asked for anything that is missing (`redirection$`).
     dispatch(clearTavikDeeplinkData());
     if (!held.vehicleId) return;
     followHeld({ deeplinkPath: TAVIK_ROUTE, tavikToken: held.token, vehicleId: held.vehicleId });

@@ -20,7 +20,7 @@ export function useRideCamera() {
   const phase = rental?.phaseState;
   const [longitude, latitude] = rental?.vehicle?.position?.coordinates ?? [];
 
-  // The first look at a ride that runs already.
+  // Shows the vehicle of a ride that had begun before the map opened.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen opens
   useEffect(() => {
     if (!isRiding || longitude === undefined || latitude === undefined) return undefined;
@@ -28,7 +28,7 @@ export function useRideCamera() {
     return () => clearTimeout(timer);
   }, []);
 
-  // The ride's sheet is measured only after the first move.
+  // The height of the ride's sheet is known only after the first move, which then has to be corrected.
   const sheet = useSelector(selectRideSheetHeight);
   const lastSheet = useRef(sheet);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the vehicle's own moves are followed below
@@ -50,7 +50,7 @@ export function useRideCamera() {
     if (hasBegun) isFollowing.current = true;
     if (isFollowing.current && longitude !== undefined && latitude !== undefined)
       moveToLocation(latitude, longitude, false, true);
-    // The vehicle's sheet would keep other sheets closed.
+    // As long as the vehicle was selected, other sheets would stay closed.
     if (hasBegun) dispatch(selectSharingVehicle({}));
   }, [rental?.id, isRiding, phase, longitude, latitude]);
 }

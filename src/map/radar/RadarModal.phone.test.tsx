@@ -7,8 +7,8 @@ import { press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { createRadars } from '../../../sandbox/map/radars';
 
-test('a radar whose notices are not allowed says so, and leads to the settings', async () => {
-  // The map's stand-in misses the phone at each movement.
+test('the radar asks for notifications if they are not allowed, and leads to the settings', async () => {
+  // The map's mock logs a warning at each movement.
   jest.spyOn(console, 'warn').mockImplementation();
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const openSettings = jest.spyOn(Linking, 'openSettings').mockResolvedValue();

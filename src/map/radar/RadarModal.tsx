@@ -26,7 +26,7 @@ import { RadarRadiusPicker } from './RadarRadiusPicker';
 import { RadarTimePicker } from './RadarTimePicker';
 import { useRadarColor } from './useRadarColor';
 
-/** A radar speaks by notices only. */
+/** A radar reports vehicles only by push notification, so this leads to the settings if those are not allowed. */
 async function checkNotices() {
   if (await push.hasPermission().catch(() => true)) return;
   const text = (key: string) => strings(`Radar.notificationPermissionAlert.${key}`);

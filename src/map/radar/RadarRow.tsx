@@ -10,7 +10,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 
 interface RadarRowProps {
   icon: GlyphName;
-  /** Fills the tile. */
+  /** The background of the icon's tile. */
   color?: string;
   label: string;
   value: string;

@@ -22,11 +22,11 @@ import { useRadarColor } from './useRadarColor';
 
 const ZOOM = 12.5;
 const SHIFT = 0.0138;
-/** Above the circle, which a press on it brings into view. */
+/** Points from the top. A press on the banner shows the radar's circle, which has to be visible below it. */
 const TOP = 90 + 0.02 * height;
 const HEIGHT = 0.09 * height;
 
-/** Says that a radar is active, and opens it. */
+/** The banner that says that a radar is active. A press opens the radar. */
 export function RadarStatusModal() {
   const colors = Colors.colors;
   const s = styles(colors);

@@ -14,7 +14,7 @@ jest.mock('@quidone/react-native-wheel-picker', () => ({
   default: jest.fn(() => null),
 }));
 
-test('a press that comes before the wheel rests takes the time that it shows', async () => {
+test('"Save Time" takes the time that the wheels show, even while one is still turning', async () => {
   await render(
     <GestureHandlerRootView>
       <Provider store={configureStore({ reducer: (state = freshState()) => state })}>
@@ -24,7 +24,7 @@ test('a press that comes before the wheel rests takes the time that it shows', a
     </GestureHandlerRootView>,
   );
   await press('Edit');
-  // The first of the three wheels is that of the day.
+  // The first of the three wheels is the day's.
   const { onValueChanging } = jest.mocked(Wheel).mock.calls.at(-3)?.[0] ?? {};
   await act(async () => onValueChanging?.({ index: 2, item: { value: 2 } }));
   await press('Save Time');

@@ -17,7 +17,7 @@ import { RadarRow } from './RadarRow';
 dayjs.extend(localizedFormat);
 
 interface RadarTimePickerProps {
-  /** Milliseconds since 1970, as are the others. */
+  /** Milliseconds since 1970, like `latest`. */
   date: number;
   latest?: number;
   onDateChange: Dispatch<SetStateAction<number>>;
@@ -52,9 +52,9 @@ export function RadarTimePicker(props: RadarTimePickerProps) {
   );
 }
 
-/** A wheel needs an end. */
+/** Where the wheels end for a new radar, which may begin at any time. */
 const DAYS_AHEAD = 60;
-/** Some languages don't shorten months: the day gets the width that the clock's wheels leave. */
+/** The day takes all the width that the clock's wheels leave, because some languages don't shorten months. */
 const DAY_WIDTH = Math.min(190, width - 180);
 
 const from = (first: number, last: number) =>
@@ -69,7 +69,7 @@ function Wheels(props: RadarTimePickerProps) {
   const within = (time: Dayjs) => (time.isBefore(first) ? first : time.isAfter(last) ? last : time);
   const shownFor = (date: number) => within(dayjs(date)).startOf('minute');
   const shown = shownFor(props.date);
-  /** A press may settle several wheels at once. */
+  /** Changes the newest date, because one press may stop several wheels at once. */
   const turn = (turned: (time: Dayjs, value: number) => Dayjs) => (value: number) =>
     props.onDateChange((date) => within(turned(shownFor(date), value)).valueOf());
   const daysTo = (time: Dayjs) =>

@@ -25,7 +25,7 @@ async function begin(hasRadar: boolean) {
   return truth()?.id ?? 0;
 }
 
-test('what the app deletes by itself fails without a word', async () => {
+test('when the app deletes a radar by itself, the rider is not told of a failure', async () => {
   await begin(true);
   const body = { errorCode: 'V1', userMessage: 'No such radar.' };
   app.world.answers.arrange({ path: '/radars/*', method: 'DELETE', status: 404, body });

@@ -13,8 +13,8 @@ const radar: Radar = {
 };
 
 test.each([
-  ['cancels no radar', [radar], 'Cancel'],
-  ['sets none', [], 'Set radar'],
+  ['does not cancel the radar', [radar], 'Cancel'],
+  ['does not set a radar', [], 'Set radar'],
 ])('a double tap on "Save Time" %s', async (_, radars, name) => {
   await show(<RadarModal />, { actions: [getActiveRadarSuccess(radars)] });
   await press('Edit');

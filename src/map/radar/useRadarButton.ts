@@ -6,7 +6,7 @@ import { openLocationPermission } from '../mapScreen/permission';
 import { getActiveRadar, openRadarModal } from '../store/actions';
 import { selectActiveRadar } from '../store/selectors';
 
-/** So that the widest circle fits into the map above the sheet. */
+/** Zoom, and shift to the south, at which the widest circle fits into the map above the sheet. */
 const [ZOOM, SHIFT] = height < 700 ? [12.1, 0.0185] : [12.8, 0.015];
 
 /** Opens the radar's sheet, with the map at the radar's place or the rider's. */

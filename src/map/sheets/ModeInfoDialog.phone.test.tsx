@@ -8,7 +8,7 @@ test.each([
   [false, 'Book your vehicle in advance', 'Get Started'],
   [true, 'Electric Engine', 'Skip'],
 ])(
-  'with showBookingTutorial %s the stations open on "%s"',
+  'with showBookingTutorial %s, booking at stations is explained by "%s"',
   async (showBookingTutorial, title, wayOn) => {
     const setFlag = jest.fn();
     await show(<ModeInfoDialog />, {

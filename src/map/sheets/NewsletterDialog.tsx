@@ -9,7 +9,7 @@ import { ModalDialog } from './ModalDialog';
 
 const ANSWERED = 'newslettersChecked';
 
-/** Asked once on each device. */
+/** Finds out whether a rider has been asked on this device, which happens only once. */
 export async function checkNewsletter(setFlag: MapScreenActions['setFlag']) {
   const stored = await storage.getItem(ANSWERED).catch(() => 'unknown');
   setFlag('isNewsletterAnswered', Boolean(stored));

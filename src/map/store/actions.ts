@@ -1,6 +1,6 @@
 /*
- * The vocabulary of the `map` slice, which also holds what the rider does with vehicles and
- * stations. Some texts differ from their creators' names: backend logs and older builds know them.
+ * The actions of the `map` slice, which also holds what the rider does with vehicles and stations.
+ * Some types differ from their creators' names, because backend logs and older builds know them.
  */
 export {
   buyTime,

@@ -22,7 +22,7 @@ interface ButtonTimerReservationProps {
   whenTimePass?: () => void;
   onClickTimer?: () => void;
   onCancel: () => void;
-  /** For a station booking: cancelling names its terms and asks first. */
+  /** Set for a station booking, whose cancellation first names its terms and asks. */
   bookingId?: number;
   cancelInProgress?: boolean;
   openReservationExtensionModal?: () => void;

@@ -14,7 +14,7 @@ import { DamageReportIcon } from './DamageReportIcon';
 import { sheetStyles } from './sheetStyles';
 import { VehicleImageWithPlate } from './VehicleImageWithPlate';
 
-/** So much of a name fits on three narrow lines beside a plate. */
+/** How many characters of a name fit on three narrow lines together with the plate. */
 const LONGEST_NAME = 24;
 
 interface VehicleFactsProps {
@@ -33,7 +33,7 @@ export function VehicleFacts({ vehicle, category, hasPlate, badge, children }: V
   const s = sheetStyles(Colors.colors);
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const hasPlateInName = identifier === VEHICLE_NAME_AND_LICENSE_PLATE;
-  // Shortened so that the plate behind it stays whole.
+  // Shortened, so that the plate that follows it isn't cut off.
   const name = hasPlateInName ? limitTextLength(vehicle?.name, LONGEST_NAME) : vehicle?.name;
   return (
     <View style={s.vehicle}>

@@ -25,9 +25,9 @@ export function useCountdown(endTime: string | undefined, onEnd: () => void): nu
       const left = Math.max(0, end - now());
       setTime(end - left);
       if (left === 0 && !isOver) latestOnEnd.current();
-      // The countdown goes on: the phone's clock may be wrong, or set anew.
+      // The countdown goes on after its end, because the phone's clock may be wrong and then be corrected.
       isOver = left === 0;
-      // Just after the text has changed, so that no second is skipped.
+      // The next tick comes just after the text has to change, so that no second is skipped.
       timer = setTimeout(tick, isOver ? SECOND : (left % SECOND) + 1);
     };
     tick();

@@ -50,7 +50,7 @@ describe.each([
     settings.booking.showGrossPrice = showsGross;
   });
 
-  test('a vehicle costs what its time slots say, else what it says itself', () => {
+  test('the price of a vehicle comes from its time slots, or else from the vehicle itself', () => {
     const vehicle = { currency: 'EUR', pricing };
     expect(vehiclePriceText(vehicle, { slots, showsGross })?.text).toBe(withSlots);
     expect(vehiclePriceText(vehicle, { showsGross })?.text).toBe(own);
@@ -113,7 +113,7 @@ describe.each([
   });
 });
 
-test('a running ride costs nothing that has no figure', () => {
+test('a running ride shows no price as long as there is no figure', () => {
   const ride = { id: 1, currency: 'EUR', phaseState: 'DRIVING', estimatedPrice: 2 } as Rental;
   const how = { showsGross: true };
   expect(ridePriceText(ride, null, how)).toBe('');

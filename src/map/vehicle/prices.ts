@@ -27,7 +27,7 @@ function kilometerText(price: Price | undefined, code?: string): string {
 /** Backends may write Arabic digits. */
 const hasFigure = (text: string) => /[\d٠-٩۰-۹]/.test(text);
 
-/** The texts are sums: a term without a figure is free or unknown. */
+/** Price texts are sums. A term without a figure is free or unknown, and is left out. */
 const withoutEmptyTerms = (sum: string) =>
   sum
     .split('+')
@@ -49,7 +49,7 @@ export function vehiclePriceText(
   if (!driving) return undefined;
   const vehiclePriceDrivingPriceFromStartString =
     offered && slotRate(offered.timeslots?.['0']?.pricePerUnitDriving, offered, currency);
-  // Without this text the slots lack the price's main part.
+  // Without a price for driving, the slots don't count.
   const slots = vehiclePriceDrivingPriceFromStartString ? offered : undefined;
   const unlock = slots ? getGrossNetPrice(slots.unlockFee) : readyText(pricing?.unlock, showsGross);
   const vehiclePriceSlotString = kilometerText(

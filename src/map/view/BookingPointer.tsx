@@ -24,7 +24,7 @@ interface Props {
   branch: readonly Branch[];
   /** Draws the stations of the active rental. */
   active?: boolean;
-  /** Replaces everything else that a press does. */
+  /** Called at a press, which then does nothing else. */
   onClick?(station: Branch): void;
 }
 
@@ -38,7 +38,7 @@ export function BookingPointer({ onClick, ...markers }: Props) {
   return <StationMarkers {...markers} selectedId={selectedId} onClick={onClick ?? press} />;
 }
 
-/** The stations' pins. Without `onClick` they take no press. */
+/** The stations' pins. Without `onClick` they can't be pressed. */
 export function StationMarkers({
   branch,
   active = false,
@@ -105,7 +105,7 @@ function useStationPress() {
         return;
       }
       await checkTutorial(store.getState(), undefined, () => openDialog(station));
-      // Last: it waits for a position, and the booking may be under way by then.
+      // Comes last because it waits for the rider's position, and the rider may go on with the booking meanwhile.
       getDirectionAndDistance(station);
     }
     dispatch(setInfoDialog({ type: '', isVisible: false }));

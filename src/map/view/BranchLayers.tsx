@@ -78,7 +78,7 @@ export function Stations() {
 
 const PIN_LOOK = { size: markerSize(), anchor: 'bottom' } as const;
 
-/** The rider's own pin: of the booking being made, else of the due one. */
+/** The rider's own pin, from the booking that is being made or else from the due one. */
 export function CustomBookingPointer() {
   const [longitude, latitude] =
     useSelector((state) =>

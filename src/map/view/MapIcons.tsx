@@ -18,7 +18,7 @@ interface Props<Item> {
   place: MapPlace;
   /** Further layers for the same features, such as counts. Memoised by the caller. */
   layers?: readonly MapLayer[];
-  /** Called first; true ends the press. */
+  /** Called first. If it returns false, the press counts as one on a vehicle. */
   onPress?(feature: MapFeature<Item>): boolean;
 }
 

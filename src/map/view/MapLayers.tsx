@@ -35,7 +35,7 @@ import { VehiclePins } from './VehiclePins';
 import { ZoneLayers } from './ZoneLayers';
 
 interface ZoneProps {
-  /** Called at every press on a zone: it deselects what the rider has chosen. */
+  /** Called at every press on a zone, to deselect what the rider has chosen. */
   onZonePress(): void;
 }
 

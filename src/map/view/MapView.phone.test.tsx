@@ -70,7 +70,7 @@ async function open() {
       </MapScreenContext>
     </Provider>,
   );
-  /** The texts of the actions since the last call. */
+  /** The types of the actions that were dispatched since the last call. */
   const take = () => sent.splice(0);
   return { store, take, cameraRef, moveToLocation };
 }
@@ -84,7 +84,7 @@ const SEARCH = [
   actions.setInfoDialog,
 ].map(({ type }) => type);
 
-test('the first placement and every move ask once for what lies there; a tap asks for nothing', async () => {
+test('the map loads what is there once when it opens and after every move, but not after a tap', async () => {
   const { store, take, cameraRef } = await open();
   expect(take()).toEqual(SEARCH);
   const { initialLatitude, initialLongitude } = store.getState().auth.settings.map;
@@ -111,7 +111,7 @@ test('the first placement and every move ask once for what lies there; a tap ask
   expect(take()).toEqual([actions.setRegionChanges.type]);
 });
 
-test('the selected vehicle leaves its group; a press on the map lets go of it', async () => {
+test('the selected vehicle leaves its group; a press on the map deselects it', async () => {
   const { store, take } = await open();
   const pins = () => shown.sources.get('vehicles')?.features.map(({ key }) => key);
   expect(pins()).toEqual([7]);
@@ -123,7 +123,7 @@ test('the selected vehicle leaves its group; a press on the map lets go of it', 
   expect(take()).toEqual([actions.setRegionChanges.type, actions.selectSharingVehicle.type]);
 });
 
-test('a rider reads about one thing at a time', async () => {
+test('only one vehicle, point of interest or legend is open at a time', async () => {
   const { store, take } = await open();
   const pointsData = [2, 3].map((id) => ({ id, position: vehicle.position }) as PointOfInterest);
   await act(() => {
@@ -147,7 +147,7 @@ test('a rider reads about one thing at a time', async () => {
   expect(store.getState().map.infoDialog.isVisible).toBe(false);
 });
 
-test('a press on a station tells the reward for parking there', async () => {
+test('a press on a station shows the reward for parking there', async () => {
   const { store } = await open();
   const appProperties = { stationImage: 'https://velmora.example/station.png' };
   const rewards = [{ rentalRebate: 5 }, { numberOfRentals: 3 }, undefined];
@@ -183,18 +183,18 @@ const area = {
 
 test.each<[string, string, Partial<Rental>, { areas: number; stations: number[] }]>([
   [
-    'a vehicle of the street, taken among the stations',
+    'a vehicle on the street that was reserved in the mode of the stations',
     'STATION_BASED',
     { state: 'RESERVATION' },
     { areas: 1, stations: [] },
   ],
   [
-    'a booked ride, in an app that has opened with the street',
+    'a booked ride, even if the app has opened in the mode of the street',
     'FREE_FLOATING',
     { state: 'ACTIVE', bookingId: 9 },
     { areas: 0, stations: [5] },
   ],
-])('the map follows %s', async (_, mode, rental, expected) => {
+])('the map shows the areas or stations for %s', async (_, mode, rental, expected) => {
   const { store } = await open();
   await act(() => {
     store.dispatch(actions.setModeApp(mode));
@@ -258,9 +258,9 @@ test.each([
 });
 
 test.each([
-  ['from afar makes room for the sheet', 15, 0.00135],
-  ['from close by stays', 17, undefined],
-])('the camera, at a tap %s', async (_, zoom, offset) => {
+  ['from afar moves the camera to make room for the sheet', 15, 0.00135],
+  ['from close by leaves the camera where it is', 17, undefined],
+])('a tap on a vehicle %s', async (_, zoom, offset) => {
   const { store, cameraRef, moveToLocation } = await open();
   store.dispatch(isSignedInSuccess());
   const [longitude, latitude] = vehicle.position.coordinates;

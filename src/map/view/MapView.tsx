@@ -41,7 +41,7 @@ const PICTURES = {
   selectPin: Images.selectPin,
 };
 
-/** Map and start calculate slightly different extents. */
+/** The map and the app's start calculate slightly different extents for the same view. */
 const isSamePlace = (one: Circle, other: Circle) =>
   (['latitude', 'longitude', 'rad'] as const).every(
     (name) => Math.abs(one[name] - other[name]) < 1e-5,
@@ -127,7 +127,7 @@ export function MapView({ children }: PropsWithChildren) {
         dispatch(setRegionChanges(false));
         const rad = distance(northEast[1], northEast[0], southWest[1], southWest[0]);
         const region = { longitude: center[0], latitude: center[1], rad };
-        // A search that already runs for the same place is not repeated.
+        // With the same region, the request is the same too, and joins one that is already running.
         if (!isSamePlace(region, selectMapCenterCoordinates(store.getState()))) {
           dispatch(setRegionInfo(region));
         }

@@ -5,7 +5,7 @@ import type { MapPlace } from './stack';
 
 interface PicturedFeature<Item> {
   feature: MapFeature<Item>;
-  /** Address or name; without one the item is not drawn. */
+  /** An address, or a name known to the map. Without it the item is not drawn. */
   picture: string | undefined;
   /** For items of different sizes. */
   size?: PictureLayer['size'];
@@ -22,7 +22,7 @@ interface Props<Item> {
   pressSize?: number;
 }
 
-/** One picture for each item, in one source. */
+/** Draws a picture for each item. Items with the same picture and size share a source. */
 export function Pictures<Item>({ name, place, items, look, onPress, pressSize }: Props<Item>) {
   const groups = useMemo(() => {
     const byLook = new Map<string, { features: MapFeature<Item>[]; layers: PictureLayer[] }>();

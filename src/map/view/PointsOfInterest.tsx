@@ -13,7 +13,7 @@ import { Pictures } from './Pictures';
 import { selectPinsFrom } from './selectors';
 
 const PRESS_SIZE = 9;
-/** The open sheet closes before the next one opens. */
+/** Milliseconds for the open sheet to close before the next one opens. */
 const RESELECTION_DELAY = 100;
 const SIZE = [
   [14, 0.8],

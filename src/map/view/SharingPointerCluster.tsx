@@ -48,13 +48,13 @@ interface ClusterLook {
   branchImages: boolean;
 }
 
-/** None where the branches' own pictures stand for their vehicles. */
+/** Undefined where the branches' own pictures replace the clusters. */
 function clusterLayers({ isVisible, branchImages }: ClusterLook) {
   if (isVisible) return branchImages ? undefined : PICTURE;
   return branchImages ? [COUNT] : CIRCLE_AND_COUNT;
 }
 
-/** The number of vehicles, seen from afar. */
+/** Groups of vehicles, seen from afar. */
 export function SharingPointerCluster() {
   const look = useSelector(({ auth }) => auth.settings['map.clusterImage']);
   const layers = useMemo(() => clusterLayers(look), [look]);

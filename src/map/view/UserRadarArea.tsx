@@ -39,7 +39,7 @@ export function UserRadarArea() {
   return center && <MapSource id="circlePolygon" features={features} layers={layers} />;
 }
 
-/** The radar's place, else the rider's when the circle first showed. */
+/** The radar's place. Without a radar, the place where the rider was when the circle first showed. */
 function useRadarCenter() {
   const [radar] = useSelector(selectActiveRadar);
   const [center, setCenter] = useState<Coordinates | undefined>(radar?.position?.coordinates);

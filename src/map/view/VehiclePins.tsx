@@ -8,7 +8,7 @@ import { MapIcons } from './MapIcons';
 import { type PinGroup, selectedPinKind } from './pins';
 import { selectMapColors, selectPinGroups } from './selectors';
 
-/** Loads the pictures of selected pins early: on a slow line a tapped vehicle would have no pin. */
+/** Loads the pictures of selected pins early. Otherwise a tapped vehicle would have no pin on a slow line. */
 function SelectedPinsAhead({ groups }: { groups: readonly PinGroup[] }) {
   const { active } = useSelector(selectRewardsStations);
   const addresses = useMemo(
@@ -25,7 +25,7 @@ function SelectedPinsAhead({ groups }: { groups: readonly PinGroup[] }) {
   return <PicturesAhead addresses={addresses} />;
 }
 
-/** All free vehicles in one source: so the map pans smoothly over thousands. */
+/** All free vehicles in one source, so that the map moves smoothly even with thousands of them. */
 export function VehiclePins() {
   const groups = useDeferredValue(useSelector(selectPinGroups));
   const colors = useSelector(selectMapColors);

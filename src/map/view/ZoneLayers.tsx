@@ -8,7 +8,7 @@ import { selectAppMode } from '../store/selectors';
 import { selectMapColors, selectPromotionAreas, selectZoneBranches } from './selectors';
 import { branchZones, promotionZones, ZONE_LAYERS, type Zone } from './zones';
 
-/** Points: presses beside a zone's edge belong to the map. */
+/** Points around the finger. Presses just outside a zone belong to the map. */
 const EXACT = 1;
 
 interface Props {

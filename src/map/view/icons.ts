@@ -14,7 +14,7 @@ const DOT_RADIUS = [
 /** The source of all free vehicles, and its place. */
 export const VEHICLES = 'vehicles';
 
-/** The look of one feature. All share their layers. */
+/** The look of one feature. All features share the same layers. */
 interface IconLook {
   /** The pin's address. */
   image: string;
@@ -27,7 +27,7 @@ type Values = NonNullable<MapFeature['values']>;
 
 const knownValues = new Map<string, Values>();
 
-/** One object for each look. `further` values are for the caller's own layers. */
+/** Returns the same object for the same look. `further` values are for the caller's own layers. */
 export function iconValues(look: IconLook, further?: Values): Values {
   const values = {
     ...further,

@@ -29,7 +29,7 @@ test.each([
   ]);
 });
 
-test('groups follow category and kind; chosen and docked vehicles stand apart', () => {
+test('vehicles are grouped by category and kind of pin, without those that are selected or docked', () => {
   const chosen = vehicle(2);
   const docked = { ...vehicle(2), id: 999 };
   const unknown = vehicle(99);

@@ -41,7 +41,7 @@ export interface PinGroup {
   vehicles: Vehicle[];
 }
 
-/** For known categories: a type without a pin gets a built-in one. */
+/** Groups exist only once the categories have loaded, so a group without a category gets a built-in pin at once. */
 export const pinOf = ({ category, kind }: PinGroup) =>
   getMapPinIcons(category?.appProperties ?? {}, kind);
 

@@ -5,7 +5,7 @@ import { circleAround, decodePolyline } from './features';
 import { findNearestStation } from './nearestStation';
 import { isAvailable, stationPicture } from './stationPins';
 
-test('a packed route becomes a line, longitude first', () => {
+test('an encoded route becomes a line, longitude first', () => {
   expect(decodePolyline('_p~iF~ps|U_ulLnnqC_mqNvxq`@')).toEqual([
     [-120.2, 38.5],
     [-120.95, 40.7],
@@ -25,7 +25,7 @@ test('a circle is closed and everywhere as far from its centre as asked', () => 
 const station = (id: number, longitude: number, ...types: string[]) =>
   ({ id, types, position: { coordinates: [longitude, 48] } }) as Branch;
 
-test('the nearest station: any type counts, the first of equals wins, the limit holds', () => {
+test('the nearest station may have other types, too; the first of equals wins, and the limit holds', () => {
   const bounds = { southWest: [15.9, 47.9], northEast: [16.1, 48.1] } as const;
   const branches = [
     station(1, 16, 'FREE_FLOATING'),
@@ -37,7 +37,7 @@ test('the nearest station: any type counts, the first of equals wins, the limit 
   expect(findNearestStation([], bounds, 20)).toBeUndefined();
 });
 
-test('a station that the filters leave out has a picture only if the branch brings one', () => {
+test('a station that does not match the filters has a picture only if the branch has one for that', () => {
   const matches = [{ branch: { id: 1 }, availableCategories: [{}] }, { branch: { id: 2 } }];
   expect([1, 2, 3].map((id) => isAvailable({ id }, matches))).toEqual([true, false, false]);
   expect(isAvailable({ id: 3 }, [])).toBe(true);

@@ -8,14 +8,14 @@ export const MAP_STACK = [
   'branches',
   'stations',
   'customLocation',
-  // Below the vehicles: no point hides one.
+  // Below the vehicles, so that no point of interest hides one.
   'pointsOfInterest',
   'chargingStations',
   'vehicles',
   'reservedVehicle',
   'selectedVehicle',
   'rentedVehicle',
-  // Above the vehicles in them, which have sheets and pills besides.
+  // Above the vehicles that stand in them: a selected or reserved one also has its sheet or pill.
   'dockingStations',
   'clusters',
 ] as const;

@@ -5,10 +5,10 @@ import { delay } from '@/core/utils/values';
 import { openTutorial } from '@/tutorials/opening';
 import { navigateToCustomTutorial, TUTORIAL_SEEN } from '@/tutorials/selection';
 
-/** Time for the tutorial's screen to open before the press goes on. */
+/** Milliseconds for the tutorial's screen to open before the press goes on. */
 const OPENING = 1000;
 
-/** Opens the tutorial that is due before a vehicle or station is chosen; the next step may wait for its end. */
+/** Opens the tutorial that is due before a vehicle or station is chosen. `continuation` may wait for its end. */
 export async function checkTutorial(
   state: RootState,
   categoryId?: number,

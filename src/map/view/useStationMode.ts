@@ -8,7 +8,7 @@ import { selectBranches, selectChosenMode, selectFirstCenter } from '../store/se
 import { findNearestStation } from './nearestStation';
 import { selectIsBookingApproved } from './selectRoutes';
 
-/** Time for the stations' sheets to open and the map to rest. */
+/** Milliseconds for the stations' sheets to open and the map to come to rest. */
 const SETTLING = 300;
 const ZOOM_OUT = { zoom: 12, duration: 600 };
 /** Statute miles. */

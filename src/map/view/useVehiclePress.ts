@@ -15,7 +15,7 @@ import { checkTutorial } from './tutorialCheck';
 
 /** From this zoom level on the camera moves only if the sheet hides the vehicle. */
 const CLOSE_ZOOM = 16;
-/** Degrees that the camera stands south of the vehicle, so that it shows above its sheet. */
+/** Degrees by which the camera aims south of the vehicle, so that it shows above its sheet. */
 const SHEET_OFFSET = 0.00135;
 
 /** What a tap on a vehicle does, up to its sheet. */

@@ -13,7 +13,7 @@ const colors = {
   mapOverlaySurcharge: 'orange',
 };
 
-test('branches may colour their zones; an empty colour and an opacity of 0 are no wish', () => {
+test('branches may colour their zones; an empty colour and an opacity of 0 are ignored', () => {
   const zones = branchZones(
     [
       branch(1, ['FREE_FLOATING', 'STATION_BASED']),

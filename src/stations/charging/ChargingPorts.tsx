@@ -10,7 +10,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 
-/** Plugs with a glyph, whose name is the plug's in lower case. */
+/** The plugs that have an icon, which is named after the plug, in lower case. */
 const portIcons = new Set([
   'IEC_62196_T1',
   'TESLA_S',
@@ -41,7 +41,7 @@ export function ChargingPorts({ ports = [] }: { ports?: ChargingPort[] }) {
       <Separator />
       <ScrollView style={s.list} nestedScrollEnabled scrollEnabled={showsAll}>
         {ports.slice(0, showsAll ? undefined : 1).map((port, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a port has no name but its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: a port has no id, only its place in the list
           <Port key={place} port={port} />
         ))}
       </ScrollView>

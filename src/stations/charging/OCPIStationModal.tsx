@@ -53,7 +53,7 @@ export function OCPIStationModal() {
       onHeight={reportHeight}
       onClose={() => {
         dispatch(selectOCPIStation(null));
-        // The route leads to the held vehicle again.
+        // Brings back the route to the vehicle that the rider holds.
         dispatch(selectSharingVehicle({}));
       }}
       stops={stops}

@@ -73,7 +73,7 @@ export function OCPIStationPointers() {
 
   function press({ item }: MapFeature<ChargingStation>) {
     dispatch(selectOCPIStation(item));
-    // Its sheet would wait behind theirs.
+    // Closes the sheets of other things, because the charger's would wait behind them.
     dispatch(selectPointsOfInterest(null));
     dispatch(setSelectedDockingStation(null));
     dispatch(selectSharingVehicle({}));

@@ -37,7 +37,7 @@ export function Notice({ icon, iconColor, title, text }: NoticeProps) {
   );
 }
 
-/** A notice above its button. Without one the button's place stays free. */
+/** A notice above its button. While there is no button, its place stays free. */
 export function NoticeScreen({ children, footer }: { children: ReactNode; footer?: ReactNode }) {
   return (
     <View style={pageStyles(Colors.colors).screen}>

@@ -27,8 +27,8 @@ import { selectHoldsRental, selectStationCategoriesData } from '../store/selecto
 import { chooseVehicle, findMostCharged, selectDockedVehicles } from './vehicles';
 
 /**
- * Every category that was in the station since its sheet opened, so that no row vanishes under the finger. Loads the
- * prices of each once.
+ * Every category that has been in the station since its sheet opened, so that no row vanishes under the finger. Loads
+ * the prices of each once.
  */
 export function useListedCategories(): VehicleCategory[] {
   const dispatch = useDispatch();

@@ -31,7 +31,7 @@ export function DockingStationLayer() {
   const { occupationOnPin } = useSelector(selectDockingStationsSettings);
   const minZoom = useSelector(selectPinsFrom);
   const press = useDockPress();
-  // One digit for each station.
+  // A text with a digit for each station, so that the pins are made again only when a station opens or closes.
   const areOpen = useByTheClock(() => stations.map((each) => Number(isStationOpen(each))).join(''));
 
   const features = useMemo(
@@ -56,7 +56,7 @@ export function DockingStationLayer() {
         onlyWith: 'counts',
         value: 'counts',
         size: TEXT_SIZE,
-        // Into the pin's field for it.
+        // Moves the text into the field that the pin's picture has for it.
         offset: [1.3, -2.55],
         color,
         font: 'Inter Bold',
@@ -77,7 +77,7 @@ export function DockingStationLayer() {
   );
 }
 
-/** False for a rider who is not signed in: then the press counts as one on a vehicle. */
+/** Returns false for a rider who is not signed in. Then the press counts as one on a vehicle: it opens the sign-in. */
 function useDockPress() {
   const dispatch = useDispatch();
   const store = useStore();
@@ -88,7 +88,7 @@ function useDockPress() {
     const { routeEnds } = store.getState().map;
     if (routeEnds?.startLng !== station.position.coordinates[0]) dispatch(getDirectionReset());
     dispatch(setSelectedDockingStation(station));
-    // They would wait behind the dock's sheet, and open when that closes.
+    // Otherwise their sheets would wait behind the dock's, and open when that closes.
     dispatch(selectPointsOfInterest(null));
     dispatch(selectOCPIStation(null));
     dispatch(selectSharingVehicle({}));

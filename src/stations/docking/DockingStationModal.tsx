@@ -47,7 +47,8 @@ function StationSheet({ station }: { station: DockingStation }) {
   const categories = useListedCategories();
   useRouteTo(station, { every: ROUTE_PAUSE });
 
-  // A place's sheet that opens over this one ends the selection. Another dock's does not: that one is selected now.
+  // Deselects the dock if the sheet of a point of interest has replaced this one. If another dock's sheet has, that
+  // dock is the selected one now, and stays so.
   useEffect(
     () => () => {
       const state = store.getState();
@@ -68,7 +69,7 @@ function StationSheet({ station }: { station: DockingStation }) {
       onClose={() => {
         if (selectSelectedDockingStation(store.getState())?.id !== station.id) return;
         store.dispatch(setSelectedDockingStation(null));
-        // The route leads to the held vehicle again.
+        // Brings back the route to the vehicle that the rider holds.
         store.dispatch(selectSharingVehicle({}));
       }}
       coverScreen={false}

@@ -20,7 +20,7 @@ import { chooseVehicle, mostChargedFirst } from './vehicles';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** The vehicles at the opening of the list. */
+    /** `vehicles` are those that were in the dock when the list opened. */
     DockingStationVehicleList: { category: VehicleCategory; vehicles: Vehicle[] };
   }
 }
@@ -37,7 +37,7 @@ export function DockingStationVehicleList({ route }: Props) {
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const holdsRental = useSelector(selectHoldsRental);
   const { image, name } = category.appProperties ?? {};
-  // English in every language.
+  // This text is English in every language.
   const count = `${vehicles.length} ${name}${vehicles.length > 1 ? 's' : ''} available`;
   const listEnd = useListEnd();
   const shared = stationsStyles(Colors.colors);

@@ -30,7 +30,7 @@ function StartSheet({ booking }: { booking: Booking }) {
   const { pickUp, end = pickUp } = stationsOf(booking, useSelector(selectBranches));
   const isLocating = useSelector(({ map }) => map.locateVehicle.inProgress);
   const { start, isBusy } = useStart(booking);
-  // A car at the rider's own pin has yet to be found.
+  // The route leads to the return station. But a car at the rider's own pin has to be found first.
   useRouteTo(booking.startPosition ? pickUp : end);
 
   const { vehicle } = booking;

@@ -17,7 +17,7 @@ interface CheckInButtonProps {
   station?: { position?: Point };
 }
 
-/** "Check in". Until the rider may, it is grey, with the reason below. */
+/** "Check in". While the rider can't do so yet, the button is grey, with the reason above it. */
 export function CheckInButton({ text, call, inProgress, station }: CheckInButtonProps) {
   const obstacle = useObstacle(station);
   const advice = [s.advice, { color: faintInk(Colors.colors) }];

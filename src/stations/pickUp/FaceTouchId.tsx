@@ -18,7 +18,7 @@ import { ink } from '@/ui/theme/ink';
 import { NoticeScreen, noticeStyles } from '../components/Notice';
 import { handOn, sendPickUp } from './chain';
 
-/** Time to read the reason before the system's prompt covers it. */
+/** Milliseconds to read the reason before the system's prompt covers it. */
 const READING_TIME = 2000;
 
 export const faceTouchIdNavigationOptions = ({ navigation }: ScreenProps<'FaceTouchId'>) =>
@@ -37,7 +37,7 @@ function tellWhyNot(outcome: BiometricOutcome) {
     showAlert(text('biometryNotAvailableTitle'), text('biometryNotAvailableDescription'), [cancel]);
   } else if (outcome.kind === 'failed') {
     const { name, message } = outcome;
-    // iOS gives only a code, which is not for riders.
+    // iOS gives no message, only a code, which means nothing to riders.
     showAlert(message ? name : text('biometryNotEnabledTitle'), message, [cancel]);
   }
 }

@@ -26,7 +26,7 @@ import { useAfterFailure, useCheckIn } from './useCheckIn';
 /** The sheet of a due booking. */
 export function PickUpDialog() {
   const booking = useSelector(selectDueBooking);
-  // The list tells whether the booking belongs to a group. If it can't be loaded, nobody waits for it.
+  // The list tells whether the booking belongs to a group. If it can't be loaded, the sheet opens without it.
   const isListKnown = useSelector(
     ({ bookings: { getBookings: list } }) => list.bookings.length > 0 || hasFailed(list.errors),
   );
@@ -81,7 +81,10 @@ function Dialog({ booking }: { booking: Booking }) {
   );
 }
 
-/** Busy during this sheet's own cancellation, and for a moment after it: the list of bookings tells of its own. */
+/**
+ * Busy while this sheet cancels the booking, and for a moment afterwards. Cancellations from the list of bookings don't
+ * count, because the list shows their failures itself.
+ */
 function useCancellation({ id: bookingId }: Booking) {
   const dispatch = useDispatch();
   const [isOwn, setIsOwn] = useState(false);

@@ -14,7 +14,7 @@ import { stationsStyles } from '../components/styles';
 
 interface PickUpSheetProps extends Pick<SheetProps, 'animateOpening'> {
   children: ReactNode;
-  /** The main button: stays in place while the rest scrolls. */
+  /** The main button, which stays in place while the rest scrolls. */
   foot: ReactNode;
   /** The label of the button that opens the sheet again after a swipe. Without it the sheet can't be closed. */
   returnLabel?: string;

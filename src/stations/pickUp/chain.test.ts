@@ -43,7 +43,7 @@ test.each([
   [['unplugCharger'], '0901', 'BookingUnplugCharger sent'],
   [['deposit', 'toString', 'qrScan'], '0901', 'BookingDeposit sent Map'],
   [['selfie', 'deposit'], '0901', ''],
-])('%j for the code %s: %s', (codes, vehicleCode, expected) => {
+])('the steps %j and the vehicle code %s lead to: %s', (codes, vehicleCode, expected) => {
   expect(walk(codes, vehicleCode).story.join(' ')).toBe(expected);
 });
 

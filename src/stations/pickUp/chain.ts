@@ -33,13 +33,13 @@ declare module '@/core/navigation/params' {
 const isRequirement = (code: string): code is Requirement =>
   Object.hasOwn(START_REQUIREMENT_ROUTES, code);
 
-/** The screens for a category's codes, in their order. Without a code a vehicle can't be scanned. */
+/** The screens for a category's steps, in their order. A vehicle without a code can't be scanned. */
 const stepsOf = (codes: readonly string[] = [], vehicleCode?: string) =>
   codes
     .filter((code) => code !== 'qrScan' || vehicleCode)
     .map((code) => isRequirement(code) && START_REQUIREMENT_ROUTES[code]);
 
-/** The last pick-up before these steps. Support may assign another car to the same booking. */
+/** The last pick-up before these steps. It may be the same booking's, because support can assign another car to it. */
 let earlier: unknown;
 
 /** Opens the first step; without any step the pick-up is sent at once. */
@@ -56,7 +56,7 @@ export function startChain(
 
 /** For steps at which the ride begins. A rider who passes them again sends the pick-up only if it has failed. */
 export function sendPickUp({ bookingId }: PickUpStepChain): void {
-  // While one is under way, the listener drops another.
+  // If a pick-up is already under way, its listener drops this one.
   const { rental } = store.getState().map.pickUp;
   if (rental === earlier || rental.id !== bookingId) store.dispatch(pickUpVehicle({ bookingId }));
 }

@@ -53,7 +53,7 @@ export function useObstacle(station: { position?: Point } | undefined): Obstacle
 /** For tenants who demand the location for a check-in. */
 export const askForLocation = () => requestLocation({ forceGPS: true, isEnabled: false }, true);
 
-/** Asked right before the request: true when the rider was asked for their location instead. */
+/** Called right before the request. Returns true if the rider had to be asked for their location instead. */
 export function demandsLocation(state: RootState): boolean {
   const isMissing = selectRentalSettings(state).forceGPS && !state.map.isEnabledLocation;
   if (isMissing) askForLocation();

@@ -21,7 +21,7 @@ jest.mock('expo-local-authentication', () => ({
 }));
 
 test("from the pick-up dialog through a city car's steps to the ride", async () => {
-  // The map's stand-in misses the phone at each movement.
+  // The map's mock logs a warning at each movement.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'harbour' });
   world.use(createCity).vehicles.setTraffic(false);
@@ -34,7 +34,7 @@ test("from the pick-up dialog through a city car's steps to the ride", async () 
       .list({ method: 'POST' })
       .flatMap(({ path }) => (/^\/(bookings|rentals)/.test(path) ? [path] : []));
 
-  // A scan among the street's vehicles takes no booked car, but leads to its pick-up.
+  // Scanning the booked car like a vehicle on the street doesn't start it, but leads to its pick-up.
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   await hands.until(() => Object(store.getState().map.activeBooking.booking).id === id);
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
@@ -51,7 +51,7 @@ test("from the pick-up dialog through a city car's steps to the ride", async () 
   camera.inSight = `0${vehicleId}`;
   await press('OK');
 
-  // A prompt that the rider puts away starts nothing, and the glyph brings it back.
+  // If the rider cancels the system's prompt, nothing starts; the icon opens it again.
   await hands.until(() => jest.mocked(authenticateAsync).mock.calls.length === 1);
   expect(sent()).toEqual([`/bookings/${id}/check-in`]);
   await press('Verify');

@@ -27,7 +27,7 @@ const getFix = jest.spyOn(location, 'getFix');
 const askForLocation = jest.spyOn(permission, 'requestLocation').mockResolvedValue();
 afterEach(() => askForLocation.mockClear());
 
-/** A booking is due, the tenant demands the rider's location, and they stand so far from the station. */
+/** A booking is due, the tenant demands the rider's location, and the rider is this far from the station. */
 function due(metres: number, isEnabledLocation: boolean) {
   const coords = { longitude, latitude: latitude + metres / 111_190 };
   getFix.mockReset().mockResolvedValue({ coords } as Awaited<ReturnType<typeof location.getFix>>);
@@ -47,7 +47,7 @@ describe.each([
   ['the pick-up dialog', PickUpDialog],
   ["a group's sheet", GroupBookingCheckInModal],
 ])('%s', (_, Sheet) => {
-  test('measures as soon as location is switched on, and opens near the station', async () => {
+  test('allows the check-in near the station as soon as location is switched on', async () => {
     const store = await show(<Sheet />, { state: due(400, false) });
     await expectDisabled(checkIn);
     await press(/^Turn on your location/);
@@ -56,7 +56,7 @@ describe.each([
     await waitFor(() => expect(checkIn()).toBeEnabled());
   });
 
-  test("opens at the rider's own pin, however far the station is that serves it", async () => {
+  test("allows the check-in at the rider's own pin, however far away the station is", async () => {
     const state = due(5000, true);
     const ownPin: Coordinates = [longitude, latitude + 5000 / 111_190];
     state.map.activeBooking.booking = { ...booking, startPosition: { coordinates: ownPin } };
@@ -65,7 +65,7 @@ describe.each([
     expect(screen.getByText('Set Custom Location')).toBeTruthy();
   });
 
-  test('stays shut for a rider who switches it on far away', async () => {
+  test('allows no check-in when location is switched on far away from the station', async () => {
     const store = await show(<Sheet />, { state: due(600, false) });
     await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
     await expectDisabled(checkIn);
@@ -100,7 +100,7 @@ test.each<[string, Partial<Booking>, string[]]>([
   expect(shown.join(' ')).toBe(expected.join(' '));
 });
 
-test('the pick-up dialog waits for the list of bookings, but not for one that can not be had', async () => {
+test('the pick-up dialog waits for the list of bookings, but opens without it if it can not be loaded', async () => {
   const state = due(100, true);
   state.bookings.getBookings.bookings = [];
   const store = await show(<PickUpDialog />, { state });
@@ -109,7 +109,7 @@ test('the pick-up dialog waits for the list of bookings, but not for one that ca
   expect(checkIn()).toBeTruthy();
 });
 
-test('"Check in" waits for the tutorial, and is not busy for a location that went away during it', async () => {
+test('"Check in" waits for the tutorial, and then asks for the location if that was switched off meanwhile', async () => {
   const showTutorial = jest.spyOn(tutorials, 'navigateToCustomTutorial').mockResolvedValue(true);
   const store = await show(<PickUpDialog />, { state: due(100, true) });
   const endTutorial = () => act(async () => showTutorial.mock.lastCall?.[3]?.());
@@ -129,7 +129,7 @@ test('"Check in" waits for the tutorial, and is not busy for a location that wen
   expect(checkIn()).toBeBusy();
 });
 
-test('a booking of a category that was replaced starts by the steps of the vehicle that stands there', async () => {
+test("if the booked category no longer exists, the steps of the assigned vehicle's category count", async () => {
   const steps = { appProperties: { startRentalRequirements: ['deposit'] } };
   const categories = { data: [{ id: 18, ...steps }] } as Awaited<
     ReturnType<typeof endpoints.vehiclesCategoriesApi>

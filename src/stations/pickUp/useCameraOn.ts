@@ -19,11 +19,11 @@ export function useCameraOn(station: Station | undefined) {
   }, [latitude, longitude, isFollowing]);
   const move = () => {
     if (latitude === undefined || longitude === undefined || !isFollowing.current) return;
-    // A closer zoom is kept.
+    // A rider who has zoomed in further keeps the zoom.
     const isFarOut = (mapRef.current?.getPlacement()?.zoom ?? STATION_ZOOM) < STATION_ZOOM;
     moveToLocation(latitude, longitude, false, false, isFarOut ? STATION_ZOOM : undefined);
   };
-  // The sheet is measured only after the first move.
+  // The height of the sheet is known only after the first move, which then has to be corrected.
   const sheet = useSelector(selectStationSheetHeight);
   const about = `${latitude} ${longitude} ${sheet}`;
   usePoll(move, { pause: CHECK_PAUSE, isOn: isEnabledLocation, about });

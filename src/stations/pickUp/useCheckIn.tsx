@@ -16,10 +16,10 @@ import { useOnce } from '@/ui/components/useOnce';
 import { selectIsPickingUp } from '../store/selectors';
 import { demandsLocation } from './gate';
 
-/** The button stays busy until the alert is open. */
+/** Milliseconds for which the button stays busy after a failure, until the alert about it is open. */
 const AFTER_FAILURE = 2000;
 
-/** True for a moment after a failure, which is cleared at once. */
+/** True during a failure and for a moment after it. `forget` is called at once, to clear the failure. */
 export function useAfterFailure(isFailed: boolean, forget: () => void): boolean {
   const [isAfter, setIsAfter] = useState(false);
   const onFailure = useEffectEvent(forget);
@@ -64,7 +64,7 @@ export function useCheckIn({ id: bookingId, vehicleCategoryId }: Booking) {
   return {
     checkIn,
     isBusy: isOnItsWay || isAfterFailure,
-    /** The owner of the button has to draw it. */
+    /** To be rendered by the component that has the button. */
     tutorial: data && (
       <RentalTutorialModal
         rentalTutorialData={data}

@@ -13,13 +13,13 @@ export function useStart({ id, vehicle, vehicleCategoryId }: Booking) {
   const isPickingUp = useSelector(selectIsPickingUp);
   const [isAsking, start] = useBusyPress(
     async () => {
-      // The vehicle's code has to be scanned, and a list may not name the vehicle.
+      // The rider may have to scan the vehicle's code, and a booking from the list may lack its vehicle.
       const assigned = vehicle ?? recordOf(await getBookingByIdApi(id)).vehicle;
-      // The vehicle may be of another category than was booked: its own steps count.
+      // The booked category may no longer exist. Then the steps of the vehicle's own category count.
       const category =
         (await findCategory(store, vehicleCategoryId)) ??
         (await findCategory(store, assigned?.categoryId));
-      // An unknown category may have steps.
+      // Without the category, nobody knows which steps come before the ride.
       if (!category) throw new UnexpectedAnswer('Expected the category of the booking');
       const requirements = category.appProperties?.startRentalRequirements;
       return { assigned, requirements };

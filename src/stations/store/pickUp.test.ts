@@ -25,7 +25,7 @@ const sent = () =>
   app.world.record.list({ method: 'POST' }).filter(({ path }) => path.startsWith('/bookings/'));
 const pickUps = () => sent().map(({ path }) => path);
 
-/** Nothing is held from before; the map knows of these bookings as after a poll. */
+/** Ends rides and bookings of earlier tests, and makes new bookings, which the app has already loaded. */
 async function book(wanted?: Parameters<typeof addBookings>[2]) {
   const { world, store, rider } = app;
   world.settings.set('rental', { rentalsWithEndStations: { minDistanceEndStation: 0 } });
@@ -64,7 +64,7 @@ const cancelling = (on: typeof screen, wanted: Parameters<typeof book>[0]): Step
     app.store.dispatch(clearCancelBookingErrors());
     return (await book(wanted))[0];
   },
-  // The list has a sheet for what the backend has answered.
+  // The list of bookings shows the backend's refusal in a sheet of its own, not in an alert.
   isTold: ({ bookings }) => on === 'Bookings' && bookings.cancelBooking.errors !== undefined,
   request: { method: 'DELETE', path: '/bookings/*' },
   press: ({ id }) => cancelBooking({ bookingId: id }),
@@ -151,7 +151,7 @@ describe('a group', () => {
     });
   });
 
-  test('stays busy when the alert about one is put away while the next is on its way', async () => {
+  test('stays busy when the alert about one vehicle is closed while the next is being picked up', async () => {
     const group = ids(await book({ count: 2 }));
     const body = { errorCode: 'R302', userMessage: 'Not back yet.' };
     app.world.answers.arrange({ method: 'POST', path: `/bookings/${group[0]}`, status: 409, body });
@@ -164,7 +164,7 @@ describe('a group', () => {
     expect(state().map.multipleRentalProcess.inProgress).toBe(false);
   });
 
-  test('of a rider who comes back to the app only later opens no further vehicle', async () => {
+  test('opens no further vehicle if the rider comes back to the app only much later', async () => {
     const group = ids(await book({ count: 2 }));
     app.world.answers.arrange({ method: 'POST', path: `/bookings/${group[0]}`, delay: 3000 });
     app.store.dispatch(map.multipleVehiclesPickUps(group));
@@ -176,7 +176,7 @@ describe('a group', () => {
     expect(state().map.multipleRentalProcess.inProgress).toBe(false);
   });
 
-  test('goes on only after it has read what became of a lost answer', async () => {
+  test('goes on after a lost answer only when it knows what has become of that pick-up', async () => {
     const [first, second] = ids(await book({ count: 2 }));
     const path = `/bookings/${first}`;
     app.world.answers.arrange({ method: 'POST', path, drop: true, afterEffect: true });
@@ -190,7 +190,7 @@ describe('a group', () => {
   });
 });
 
-test('whoever has gone on to their bookings hears that one could not be cancelled on the map; another can be meanwhile', async () => {
+test('a cancellation on the map that fails is reported even in the list of bookings, where another one works meanwhile', async () => {
   const [first, second] = await book({ count: 2 });
   const path = `/bookings/${first.id}`;
   app.world.answers.arrange({ method: 'DELETE', path, delay: 5000, status: 409, body: '' });
@@ -203,7 +203,7 @@ test('whoever has gone on to their bookings hears that one could not be cancelle
   expect(dismissAlerts()).toHaveLength(1);
 });
 
-test('no station promises a reward for a booked car because of a vehicle that the rider has looked at', async () => {
+test('a booked ride shows no stations with a reward for another vehicle that the rider has looked at', async () => {
   const [{ id }] = await book();
   const rewarded = selectVehicleList(state()).find(({ benefits }) => benefits?.includes(REWARDED));
   const stations = () => state().map.getRewardStations.stations.length;
@@ -217,7 +217,7 @@ test('no station promises a reward for a booked car because of a vehicle that th
   expect(stations()).toBe(0);
 });
 
-test('a check-in on another card leaves the due booking on the map', async () => {
+test('checking in another booking in the list leaves the due one on the map', async () => {
   const [due, other] = ids(await book({ count: 2 }));
   app.store.dispatch(map.getPickUpVehicle({ bookingId: other ?? 0 }));
   await pass(2000);
@@ -248,7 +248,7 @@ test.each([
   expect(selectDueBooking(state())?.state).not.toBe('APPROVED');
 });
 
-test('a check-in goes into the draft, but for its times, which the filters would take for theirs', async () => {
+test('a check-in fills the draft of a booking, except for its times, which would become filters', async () => {
   const [{ id }] = await book();
   const { startTime, endTime } = state().map.bookingData;
   app.store.dispatch(map.getPickUpVehicle({ bookingId: id }));
@@ -276,27 +276,30 @@ test.each([
       map.editBooking({ bookingId, params: { ...same, endTime: later(endTime) } }),
     'APPROVED',
   ],
-] as const)('the rider sees %s at once, and later what others do', async (_, press, after) => {
-  const [first] = await book({ count: 3 });
-  const { world, store, rider } = app;
-  const bookings = world.use(createBookings);
-  const facts = (list: Booking[]) => list.map(({ id, state, endTime }) => [id, state, endTime]);
-  const look = async () => {
-    store.dispatch(getBookings());
-    store.dispatch(map.getActivebookingVehicle());
-    await pass(1000);
-    const due = selectDueBooking(state());
-    return [facts(selectUpcomingBookings(state())), due?.id === first.id ? due.state : undefined];
-  };
-  const same = { ...bookings.describe(first), additions: [], reason: null, userGroupCode: null };
-  store.dispatch(press(first.id, same as BookingRequest));
-  await pass(2000);
-  const truth = [facts(bookings.of(rider, ['APPROVED', 'DELIVERED'])), after];
-  expect(await look()).toEqual(truth);
+] as const)(
+  'the rider sees the result of %s at once, and changes by others later',
+  async (_, press, after) => {
+    const [first] = await book({ count: 3 });
+    const { world, store, rider } = app;
+    const bookings = world.use(createBookings);
+    const facts = (list: Booking[]) => list.map(({ id, state, endTime }) => [id, state, endTime]);
+    const look = async () => {
+      store.dispatch(getBookings());
+      store.dispatch(map.getActivebookingVehicle());
+      await pass(1000);
+      const due = selectDueBooking(state());
+      return [facts(selectUpcomingBookings(state())), due?.id === first.id ? due.state : undefined];
+    };
+    const same = { ...bookings.describe(first), additions: [], reason: null, userGroupCode: null };
+    store.dispatch(press(first.id, same as BookingRequest));
+    await pass(2000);
+    const truth = [facts(bookings.of(rider, ['APPROVED', 'DELIVERED'])), after];
+    expect(await look()).toEqual(truth);
 
-  bookings.clear();
-  expect(await look()).toEqual([[], undefined]);
-});
+    bookings.clear();
+    expect(await look()).toEqual([[], undefined]);
+  },
+);
 
 test.each(CHANGES)(
   'a poll that was on its way during %s does not undo it',
@@ -312,7 +315,7 @@ test.each(CHANGES)(
   },
 );
 
-test('a due booking shows on a line that is slower than the poll', async () => {
+test('a due booking shows even if each answer takes longer than the interval between polls', async () => {
   const [{ id }] = await book();
   app.store.dispatch(map.getActivebookingVehicleSuccess(''));
   app.world.answers.arrange({ method: 'GET', path: '/bookings', delay: 8000, times: 0 });
@@ -322,9 +325,9 @@ test('a due booking shows on a line that is slower than the poll', async () => {
   app.world.answers.clear();
 });
 
-test('a list of rentals from before the pick-up does not wipe the ride', async () => {
+test('a list of rentals from before the pick-up does not remove the ride', async () => {
   const [{ id }] = await book();
-  // The poll waits for its list also when the pick-up has asked for another one.
+  // The poll goes on waiting for this old list when the pick-up asks for a newer one.
   app.world.answers.arrange({ method: 'GET', path: '/rentals', delay: 4000, body: [] });
   app.store.dispatch(map.getActiveRental());
   app.store.dispatch(map.getRentalFor6sec());
@@ -340,7 +343,7 @@ test('a list of rentals from before the pick-up does not wipe the ride', async (
   expect({ wasWiped, isShown: showsRides(state()) }).toEqual({ wasWiped: false, isShown: true });
 });
 
-test('a due booking that the list lacks has it asked for; an equal one keeps its record; a vanished one leaves nothing', async () => {
+test('a due booking that the list lacks reloads the list; an equal one keeps its record; a deleted one leaves nothing', async () => {
   const { store, world } = app;
   await book({ state: 'CANCELED' });
   const [{ id }] = addBookings(world, app.rider);
@@ -361,7 +364,7 @@ test('a due booking that the list lacks has it asked for; an equal one keeps its
   expect(state().map.rental).toEqual({});
 });
 
-test('a list that fails is asked for once, not with each look for a due booking', async () => {
+test('a list that can not be loaded is asked for once, not at every poll of the due booking', async () => {
   await book({ state: 'CANCELED' });
   addBookings(app.world, app.rider);
   app.world.answers.arrange({ method: 'GET', path: '/bookings/', status: 500, times: 0 });
@@ -377,7 +380,7 @@ test('a due booking is offered to a rider who was setting a pin of their own', a
   expect(showsPickUpDialog(state())).toBe(true);
 });
 
-test('the notice names a booking within a day, until it is put away or the list comes anew', async () => {
+test('the notice names a booking within a day; once closed, it comes back only with a new list', async () => {
   app.store.dispatch(map.setModeApp('STATION_BASED'));
   await book({ inMinutes: 25 * 60 });
   expect(selectIsNoticeOpen(state())).toBe(false);

@@ -27,7 +27,10 @@ export function selectDueBooking({ map }: RootState): Booking | undefined {
   return isBooking(booking) && isWaiting(booking.state) ? booking : undefined;
 }
 
-/** The booking of this vehicle, if it is due or checked in: the others of a group wait beside the first one's ride. */
+/**
+ * The booking of this vehicle, if it is due or checked in. Once the first vehicle of a group is on its ride, the others
+ * may still wait.
+ */
 export const selectBookingOf = (state: RootState, vehicleCode: string) =>
   [
     selectDueBooking(state),
@@ -42,7 +45,7 @@ function placeOf(booking: Booking) {
   return String([id, position?.coordinates]);
 }
 
-/** All bookings that start with the due one, at the same place. Earlier ones may have lapsed. */
+/** All bookings with the start time and place of the due one. The list may also have earlier ones that were missed. */
 export const selectGroupBookings = createSelector(
   [selectUpcomingBookings, selectDueBooking],
   (bookings, due) =>

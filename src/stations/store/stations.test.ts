@@ -23,8 +23,8 @@ const askedAbout = (service: 'core' | 'stations') =>
   app.world.record.list({ service }).filter(({ path }) => /^\/vehicles\/\d+$/.test(path));
 const firstDock = () => dockingStationsOf(app.world)[0] ?? null;
 
-test('the open sheet follows the list, keeps an equal record, and closes with its station', async () => {
-  // They have come with the sign-in.
+test('the open sheet follows the list, keeps an equal record, and closes when its station is gone', async () => {
+  // The stations were loaded at the sign-in.
   const stations = selectDockingStations(state());
   expect(stations).toHaveLength(8);
   await send(docking.setSelectedDockingStation(stations[0] ?? null));
@@ -41,7 +41,7 @@ test('the open sheet follows the list, keeps an equal record, and closes with it
   expect(selectSelectedDockingStation(state())).toBeNull();
 });
 
-test("a dock's prices are asked for once, and none is lost to another category", async () => {
+test('the prices in a dock are loaded once for each category, and two categories can load at the same time', async () => {
   app.world.answers.arrange({ path: '/vehicles/1001', delay: 2000 });
   app.store.dispatch(docking.getStationCategoryData({ vehicleCategoryId: 11, vehicleId: 1001 }));
   await send(docking.getStationCategoryData({ vehicleCategoryId: 14, vehicleId: 1300 }), 5000);
@@ -52,7 +52,7 @@ test("a dock's prices are asked for once, and none is lost to another category",
   expect(state().docking.selectedStationCategoriesData.inProgress).toBe(false);
 });
 
-test('a home station is written onto the rental of its vehicle, and the others stay', async () => {
+test("a vehicle's home station becomes the end station of its rental; other rentals stay as they are", async () => {
   const [one, other] = (firstDock()?.connectedVehicleExternalIds ?? []).map(Number);
   for (const vehicleId of [one, other]) {
     app.world.use(createRentals).create(app.rider, { startRentalState: 'ACTIVE', vehicleId });
@@ -75,7 +75,7 @@ test('a home station is written onto the rental of its vehicle, and the others s
   expect(askedAbout('stations')).toEqual([]);
 });
 
-test("a charger's refresh counts only while it is the selected one", async () => {
+test("the answer about a charger's ports counts only while that charger is selected", async () => {
   await send(map.setPositionSuccess('48.2067034;16.3701653'));
   await send(map.getOCPIStations());
   const [one = null, other = null] = selectChargingStations(state());
@@ -94,7 +94,7 @@ test("a charger's refresh counts only while it is the selected one", async () =>
   expect(selectSelectedChargingStation(state())?.ports?.[0]?.status).toBe('OUT_OF_ORDER');
 });
 
-test('the sheet of a charger that is gone closes, with a word', async () => {
+test('the sheet of a charger that no longer exists closes, and the rider is told why', async () => {
   const charger = selectChargingStations(state())[0] as ChargingStation;
   app.store.dispatch(map.selectOCPIStation(charger));
   const gone = { status: 404, body: { errorCode: 'X404', userMessage: 'Gone' } };

@@ -13,7 +13,7 @@ export function selectAppMode(state: RootState): string {
   return rental.bookingId ? STATION_BASED : FREE_FLOATING;
 }
 
-/** Whether the tenant has this mode: without its button there would be no way back. */
+/** Whether the tenant has this mode. From one that it lacks, no button would lead back. */
 export function selectHasMode(state: RootState, mode: string): boolean {
   const { booking, freeFloating } = selectBooking(state);
   return mode === STATION_BASED ? booking : mode === FREE_FLOATING && freeFloating;

@@ -14,7 +14,7 @@ export interface Prolongation {
 
 export interface EditedBooking {
   id: number;
-  /** "YYYY-MM-DD" on this device; an extension has no end day yet. */
+  /** "YYYY-MM-DD" in the device's time zone; an extension has no end day yet. */
   startingDay?: string;
   endingDay?: string;
   prolong?: Prolongation;
@@ -25,7 +25,7 @@ export interface EditedBooking {
 /** The booking that is being made or edited; each step adds its part. */
 export interface BookingData {
   branchId: number | '';
-  /** With the device's offset. */
+  /** With the device's offset from UTC. */
   startTime: string;
   endTime: string;
   vehicleType: string;
@@ -36,12 +36,12 @@ export interface BookingData {
   /** Null until the rider has chosen who pays; empty when they pay themselves. */
   userGroupCode: string | null;
   reason: string | null;
-  /** Missing until the rider has seen the choice. */
+  /** The chosen extras; missing until the rider has seen the choice. */
   additions?: RentalAddition[];
   /** Codes that are ticked at first: those of the edited booking, else the last choice. */
   preselectedAdditions?: string[];
   rentalType?: string | null;
-  /** The flow began at a booking: the map's filters don't count. */
+  /** The rider came from an existing booking, so the map's filters don't count. */
   isFromBooking?: boolean;
   /** The booking to which this one adds a vehicle, and that vehicle's category. */
   linkedBookingId?: number;
@@ -50,11 +50,11 @@ export interface BookingData {
 
 /** How a booking flow begins. */
 export interface BookingFlow {
-  /** Of the rider's own pin only the name. */
+  /** For the rider's own pin it has only a name. */
   station: Partial<Branch>;
   ownPin?: Coordinates;
   draft?: Partial<BookingData>;
-  /** Its first screen, unless days and type are known already. */
+  /** The step to begin with; by default the first. */
   section?: string;
 }
 

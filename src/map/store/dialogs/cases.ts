@@ -8,7 +8,7 @@ export function foldDialogs(cases: MapCases) {
     })
     .addCase(actions.setInfoDialog, (state, { payload }) => {
       if (!payload) return;
-      // Sent at every stop of the camera: an unchanged dialog must not change the slice.
+      // Dispatched whenever the camera stops, so an unchanged dialog must not change the slice.
       const { isVisible, type, discount, value, description } = payload as InfoDialog;
       Object.assign(state.infoDialog, { isVisible, type, discount, value, description });
     })

@@ -6,7 +6,10 @@ import { selectCustomer } from '@/signin/store/selectors';
 import { selectAppMode } from '../bookings/selectors';
 import { selectIsVehicleComing, selectRental } from '../rentals/selectors';
 
-/** What the rider is looking at or doing, each in its place: a vehicle, a point, a charger, a dock, a booking. */
+/**
+ * What the rider has opened or begun, always in this order: a vehicle, a point of interest, a charger, a dock, a
+ * booking, the choice of a return station.
+ */
 export const begunIn = ({ map, docking }: RootState) => [
   map.selectedSharingVehicle.id,
   map.pointsOfInterest.selectedPoint?.id,
@@ -16,14 +19,14 @@ export const begunIn = ({ map, docking }: RootState) => [
   map.chooseEndStationOperation.opened,
 ];
 
-/** Whether the rider has begun nothing on the map: then late or unasked things may open, if the map is in front. */
+/** Whether the rider has begun nothing on the map. Only then may anything open there that they have not asked for. */
 export const selectIsMapIdle = (state: RootState) =>
   !selectRental(state) &&
   !selectIsVehicleComing(state) &&
   !state.map.pickUp.inProgress &&
   !begunIn(state).some(Boolean);
 
-/** A rider who holds a vehicle scans no other one. */
+/** A rider who holds a vehicle can't scan another one, unless the rental belongs to a station. */
 function isMapTabBarVisible(state: RootState): boolean {
   const rental = selectRental(state);
   const isAtStation = (rental?.type as string | undefined) === STATION;

@@ -10,20 +10,20 @@ import { withRental } from '../rentals/heldRental';
 import type { MapCases, MapState } from '../state';
 
 function setStateBooking(state: Draft<MapState>, stateBooking: string) {
-  // The pick-up replaces the notice. The list that named the booking must not bring it back.
+  // The pick-up's sheet replaces the notice, which stays closed afterwards: the list still has the old booking.
   if (isWaiting(stateBooking) !== isWaiting(state.stateBooking)) state.isNoticeClosed = true;
-  // A pick-up lies over the stations, and hides the button that leaves the rider's own pin.
+  // The pick-up's sheet needs the stations' mode. At the rider's own pin it would hide the button that leads back.
   if (isWaiting(stateBooking) && state.appMode === CUSTOM_LOCATION) state.appMode = STATION_BASED;
   state.stateBooking = stateBooking;
 }
 
-/** A pick-up starts a ride like any other. */
+/** The ride that a pick-up has started is held like any other. */
 function holdRide(state: Draft<MapState>, { rental: ride, state: stateBooking }: Booking) {
   setStateBooking(state, stateBooking);
   if (ride) holdRentals(state, withRental(state.allRentals, ride));
 }
 
-/** The due booking, and its way to a ride. */
+/** The due booking, until it has become a ride. */
 export function foldPickUp(cases: MapCases) {
   const { getActivebookingVehicle, getActivebookingVehicleFail } = actions;
   cases
@@ -32,7 +32,7 @@ export function foldPickUp(cases: MapCases) {
     .addCase(actions.pickUpVehicle, begin('pickUp'))
     .addCase(actions.pickUpVehicleFail, ({ pickUp, multipleRentalProcess: group }, { payload }) => {
       pickUp.errors = payload;
-      // A group goes on with its next booking. A process with an operation is one of rides.
+      // A group goes on with its next booking. If there is an `operation`, the process is about rides, not a group.
       pickUp.inProgress = group.inProgress && !group.operation;
     })
     .addCase(actions.getPickUpVehicle, begin('pickUp'))

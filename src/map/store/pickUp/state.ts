@@ -5,7 +5,7 @@ export const pickUpState = () => ({
   activeBooking: idleWith({ booking: {} as Partial<Booking> | '' | null | undefined }),
   pickUp: idleWith({ rental: {} as Partial<Booking> }),
   stateBooking: '',
-  /** The notice of the next booking stays closed until the list of bookings is loaded anew. */
+  /** The notice about the next booking stays closed until the list of bookings is loaded again. */
   isNoticeClosed: false,
   /** The heights of open sheets of stations and pick-ups. */
   stationSheets: {} as Record<string, number>,

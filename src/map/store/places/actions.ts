@@ -4,7 +4,7 @@ import type { ChargingStation } from '@/core/records/station';
 import { createRemoteActions } from '@/core/store/actions';
 import type { Circle, Direction } from './state';
 
-/** "latitude;longitude", or nothing without permission. */
+/** "latitude;longitude", or empty without permission. */
 export const [setPosition, setPositionSuccess, setPositionFail] = createRemoteActions<void, string>(
   '[MAP] set position',
 );

@@ -100,7 +100,7 @@ export function foldPlaces(cases: MapCases) {
     })
     .addCase(actions.selectOCPIStation, (state, { payload }) => {
       const left = state.OCPIStations.selectedPoint?.position?.coordinates;
-      // The route to it ends with it, also during a ride.
+      // The route to a charging station disappears when the station is deselected, also during a ride.
       if (!payload && left && state.routeEnds?.startLng === left[0]) forgetWay(state);
       state.OCPIStations.selectedPoint = payload;
     })

@@ -48,7 +48,7 @@ const STANDARD_ZOOM = 16;
 export const selectFirstZoom = (state: RootState) =>
   Math.trunc(selectMapSettings(state).mapDefaultZoomLvl) || STANDARD_ZOOM;
 
-/** Stations for bookings. Other branches may name the type further down their list. */
+/** Stations for bookings have this type first. Other branches may have it further down their list. */
 export const selectStations = createSelector([selectBranches], (branches) =>
   branches.filter(({ types }) => types?.[0] === 'STATION_BASED'),
 );

@@ -14,7 +14,7 @@ export const [patchRadarData, patchRadarDataSuccess, patchRadarDataFail] = creat
   Pick<Radar, 'id' | 'startTime' | 'radius'>,
   Radar
 >('[MAP] patch radar data');
-/** `isByItself`: not pressed by the rider, who hears of no failure. */
+/** `isByItself`: the app does it without the rider, who therefore isn't told of a failure. */
 export const [deleteRadar, deleteRadarSuccess, deleteRadarFail] = createRemoteActions<
   Pick<Radar, 'id'> & { isByItself?: boolean },
   unknown

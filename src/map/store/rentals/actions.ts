@@ -11,7 +11,7 @@ import type {
 import { createRemoteActions } from '@/core/store/actions';
 import type { Offered, PriceSlots, RentalPricing, ReservationPricing, Reward } from './state';
 
-/** A screen's own steps around a request. They reach neither a body nor a log. */
+/** Called for the screen that starts a request. They are not part of the request's body. */
 export interface RequestHandlers {
   onStartHandle?: () => void;
   onErrorHandle?: () => void;

@@ -7,13 +7,13 @@ import { heldOf, isActive, withoutRental, withRental } from './heldRental';
 import { type Offered, offerKey } from './state';
 
 /**
- * The only place that sets what the rider holds: the list, and the rental that the sheets show, under two names. `none`
- * stands there when nothing is held.
+ * The only place that sets what the rider holds: the list of rentals, and the one that the sheets show. The slice has
+ * that one under two names, `rental` and `getActiveRental.rental`. `none` is its value when nothing is held.
  */
 export function holdRentals(state: MapState, rentals: Rental[], none: MapState['rental'] = {}) {
   state.allRentals = keepEqual(state.allRentals, rentals);
   const rental = keepEqual(state.rental, heldOf(rentals) ?? none);
-  // The walk to the vehicle is over.
+  // The ride has begun, so the walking route to the vehicle has served its purpose.
   if (isActive(rental) && !isActive(state.rental)) forgetWay(state);
   state.rental = rental;
   state.getActiveRental.rental = rental;
@@ -64,7 +64,7 @@ export function foldRentals(cases: MapCases) {
     })
     .addCase(actions.removeActiveRental, (state, { payload }) => {
       holdRentals(state, withoutRental(state.allRentals, payload ?? state.rental?.id), null);
-      // The list may show its end before the operation is answered.
+      // The list may show the rental's end before the operation that ends it is answered.
       state.rentalOperation.inProgress = false;
     })
     .addCase(actions.setUnactiveRental, (state) => {

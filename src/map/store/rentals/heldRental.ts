@@ -6,7 +6,7 @@ export const isReserved = (rental?: MaybeRental): rental is Rental =>
   rental?.state === 'RESERVATION';
 export const isActive = (rental?: MaybeRental): rental is Rental => rental?.state === 'ACTIVE';
 
-/** The rider holds its vehicle: not before a booking's pick-up, and not after a ride's end. */
+/** Whether the rider has the rental's vehicle: not yet before a booking's pick-up, and no longer after a ride. */
 export const isHeld = (rental?: MaybeRental): rental is Rental =>
   isActive(rental) || isReserved(rental);
 

@@ -7,8 +7,8 @@ import type { Failed } from '@/core/store/requests';
 import { getActiveRental, getRentalFor6sec } from '../actions';
 
 /**
- * Without an id a rental can't be parked, ended or paid: that answer is no success. Where an answer has a `rentalId`,
- * its own id may be the operation's.
+ * The rental in an answer. Without an id it could not be parked, ended or paid, so the answer counts as a failure. If
+ * there is a `rentalId`, `id` may be that of the operation.
  */
 export function rentalOf<Answer extends { id?: number; rentalId?: number }>(
   response: Response<Answer>,
@@ -20,7 +20,7 @@ export function rentalOf<Answer extends { id?: number; rentalId?: number }>(
 }
 
 /**
- * Loads the rider's rentals: at once after a refusal, and every few seconds for half a minute when nobody has answered.
+ * Loads the rider's rentals: at once after a refusal, or every few seconds for half a minute if no clear answer came.
  */
 export function* refreshAfter$({ kind }: Failed) {
   yield* put(kind === 'refused' ? getActiveRental() : getRentalFor6sec());

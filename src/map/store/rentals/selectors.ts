@@ -67,7 +67,7 @@ export const selectIsCreating = (state: RootState) => state.map.createReservatio
 export const selectIsCancelling = (state: RootState) => state.map.cancelReservation.inProgress;
 export const selectIsExtending = (state: RootState) => state.map.reservationExtension.inProgress;
 
-/** An operation, or the check before a ride's end. */
+/** Whether an operation is running, or the check before a ride's end. */
 export const selectIsOperating = (state: RootState) => state.map.rentalOperation.inProgress;
 
 const noRequirements: RentalRequirement[] = [];
@@ -78,7 +78,7 @@ export const selectRequirementsOf = (state: RootState, { branchId, categoryId }:
     (entry) => entry.categoryId === categoryId && (!branchId || entry.branchId === branchId),
   )?.requirementsArray ?? noRequirements;
 
-/** Missing consent can be given on the spot; other requirements have to be met elsewhere. */
+/** Whether consent to terms is missing. Unlike other requirements, it can be given on the spot. */
 export const needsTerms = (requirements: readonly RentalRequirement[]) =>
   requirements.some(({ rentalRequirement }) => rentalRequirement.startsWith('TERMS_ACCEPTED'));
 

@@ -6,7 +6,7 @@ import {
 } from '../actions';
 import { mapReducer } from '../reducer';
 
-test('a category has its name in both places, and its own before that of its parent', () => {
+test('a category has its name in both fields, and its own name before that of its parent', () => {
   const action = getVehiclesCategoriesSuccess([
     { id: 1, name: '', appProperties: { type: 'CAR', name: 'Car' } },
     { id: 2, name: 'Cabrio', parentId: 1 },

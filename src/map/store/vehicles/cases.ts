@@ -4,8 +4,8 @@ import * as actions from '../actions';
 import type { MapCases } from '../state';
 
 /**
- * Gives a child category its parent's properties, where it has none of its own. A name may stand in one of two places,
- * and screens read either.
+ * Gives a child category its parent's properties, where it has none of its own. The backend may send the name in either
+ * of two fields, and screens read both.
  */
 function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
   return categories.map((category) => {

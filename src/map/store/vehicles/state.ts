@@ -5,7 +5,7 @@ import type { Circle } from '../places/state';
 export const vehiclesState = () => ({
   filterVehicleCategories: null as number[] | null,
   availableFilterCategories: null as VehicleCategory[] | null,
-  /** Children hold their parent's properties already. */
+  /** Child categories already have their parent's properties. */
   vehiclesCategories: idleWith({ categories: [] as VehicleCategory[] }),
   /** An empty record until the first answer. */
   getAllVehicles: idleWith({ vehicles: {} as Vehicle[] | Record<string, never> }),

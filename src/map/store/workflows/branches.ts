@@ -53,7 +53,7 @@ export function* getIntersectableBranches$() {
     yield* put(getIntersectableBranchesSuccess({ intersectableBranches, branchId }));
   } catch (error) {
     yield* put(setError({ error, action: getIntersectableBranchesFail }));
-    // A refusal counts as an answer: each list of rentals would ask again.
+    // A refusal counts as an answer; otherwise each new list of rentals would make the app ask again.
     if (isRefusal(error)) {
       yield* put(getIntersectableBranchesSuccess({ intersectableBranches: [], branchId }));
     }

@@ -29,7 +29,7 @@ async function start() {
   const store = configureStore();
   store.dispatch(isSignedIn({ firstOpen: true }));
   await untilState(store, ({ auth }) => auth.appLoaded && !auth.isInitialIsSignedInProgress);
-  /** The map has come to rest there. */
+  /** Acts as the map does when it has come to rest there. */
   const rest = (region: { latitude?: number; longitude?: number; rad: number }) => {
     store.dispatch(actions.setRegionInfo({ ...center, ...region }));
     store.dispatch(actions.getAllVehicles());
@@ -42,7 +42,7 @@ async function start() {
 const isFilled = ({ getAllVehicles }: RootState['map']) =>
   !getAllVehicles.inProgress && Array.isArray(getAllVehicles.vehicles);
 
-test('the vehicles where the map will open come with the start; from then on the map says where', async () => {
+test('the start loads the vehicles where the map will open; from then on the map says where', async () => {
   const { store, until } = await start();
   expect(isFilled(store.getState().map)).toBe(true);
   const { setRegionInfo } = require('../actions') as typeof import('../actions');
@@ -54,7 +54,7 @@ test('the vehicles where the map will open come with the start; from then on the
 });
 
 test.each([false, true])(
-  'a small pan during a search (forced: %s) brings the vehicles all the same',
+  'vehicles load even if the map is moved a little during the search (forced: %s)',
   async (forceFetch) => {
     const { store, actions, rest, until } = await start();
     const region = { ...center, rad: forceFetch ? 0.1 : 3 };
@@ -101,7 +101,7 @@ const faults: [string, Partial<ArrangedAnswer>][] = [
   ['lost', { drop: true }],
 ];
 
-test.each(faults)('a %s answer ends the progress and keeps what is held', async (_, fault) => {
+test.each(faults)('a %s answer ends the progress and keeps the vehicles', async (_, fault) => {
   const { store, actions, until } = await start();
   const held = store.getState().map.getAllVehicles.vehicles;
   sandbox.world.answers.arrange({ path: '/vehicles', ...fault });

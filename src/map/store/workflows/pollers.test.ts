@@ -9,7 +9,7 @@ const PLACE = { latitude: 48.2067, longitude: 16.3701 };
 const set = (key: string, value: object) =>
   app.store.dispatch(getAppSettingsByKeySuccess([{ key, value }]));
 
-/** How often the path is asked for in the 35 s after the poller's start. */
+/** How many matching requests there are in the 35 s after the poller's start. */
 async function countPolls(start: { type: string }, filter: object) {
   app.store.dispatch(actions.setRegionInfo({ ...PLACE, rad: 0.1 }));
   app.world.record.clear();
@@ -44,7 +44,7 @@ test('the poll of the vehicles rests while the app is in the background', async 
   expect(app.world.record.list({ path: '/vehicles' })).not.toEqual([]);
 });
 
-test('vehicles on a line that is slower than the poll fill the map', async () => {
+test('vehicles reach the map even if each answer takes longer than the interval between polls', async () => {
   set('rental', { fetchVehiclesTimeIntervalMilliseconds: 10_000 });
   app.store.dispatch(actions.getAllVehiclesSuccess([]));
   app.world.answers.arrange({ path: '/vehicles', delay: 12_000, times: 0 });

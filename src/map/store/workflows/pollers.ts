@@ -10,7 +10,7 @@ const SHORTEST_VEHICLE_INTERVAL = 10_000;
 const VEHICLE_INTERVAL = 30_000;
 const SHORTEST_POINTS_INTERVAL = 10_000;
 
-/** The tenant's interval, or a longer one that the backend can bear. */
+/** The tenant's interval, or the usual one if the tenant's is too short for the backend. */
 const vehicleInterval = (setting: number) =>
   setting >= SHORTEST_VEHICLE_INTERVAL ? setting : VEHICLE_INTERVAL;
 

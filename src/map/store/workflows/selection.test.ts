@@ -15,7 +15,7 @@ const fleet = () => app.world.use(createCity).vehicles;
 const rentals = () => app.world.use(createRentals);
 const slice = () => app.store.getState().map;
 
-/** What the map knows there; the search covers a mile around. */
+/** Searches a mile around the centre, and returns the vehicles that the map then has. */
 async function search(change: object = {}) {
   app.store.dispatch(map.setRegionInfo({ ...CENTRE, rad: 1, ...change }));
   app.store.dispatch(map.getAllVehicles({ forceFetch: true }));
@@ -28,7 +28,7 @@ function choose(vehicle: Vehicle) {
   app.store.dispatch(map.openSharingModal(true));
 }
 
-/** One that stands in the middle of the search, and is nobody's. */
+/** Selects a free vehicle near the centre. */
 async function chosen() {
   const [vehicle] = fleet().near(CENTRE.latitude, CENTRE.longitude, 0.5);
   if (!vehicle) throw new Error('No vehicle');
@@ -51,7 +51,7 @@ function locate() {
   app.store.dispatch(checkLocationPermissionMap(true));
 }
 
-test('after a look at a place the line leads to the vehicle of the due booking again', async () => {
+test('when nothing is selected any more, the route leads to the vehicle of the due booking again', async () => {
   locate();
   const position = { type: 'Point', coordinates: [CENTRE.longitude + 0.001, CENTRE.latitude] };
   const due = { id: 5, state: 'APPROVED', branch: { id: -1, position } } as unknown as Booking;
@@ -64,13 +64,13 @@ test('after a look at a place the line leads to the vehicle of the due booking a
   app.store.dispatch(map.setModeApp('FREE_FLOATING'));
 });
 
-test('after a look at another vehicle line, areas and payer are those of the reserved one', async () => {
+test('after a look at another vehicle, route, areas and payer are those of the reserved one again', async () => {
   locate();
   const { id, position, branchId } = await chosen();
   app.store.dispatch(map.createReservation({ vehicleId: id, startRentalState: 'RESERVATION' }));
   await pass(3000);
 
-  // Its own rider need not ask whether it is still theirs.
+  // The search doesn't bring the reserved vehicle, but the app need not ask whether it is still the rider's.
   app.world.record.clear();
   await search();
   expect(app.world.record.list({ method: 'GET', path: '/rentals' })).toEqual([]);
@@ -92,7 +92,7 @@ test('after a look at another vehicle line, areas and payer are those of the res
   expect(app.store.getState().payment.selectedBalance).toBe('default');
 });
 
-test('a reservation that comes late does not take the place of the vehicle that the rider looks at by then', async () => {
+test('a reservation that is answered late does not replace the vehicle that the rider has selected since', async () => {
   const { id } = await chosen();
   const other = fleet()
     .near(CENTRE.latitude, CENTRE.longitude, 0.5)
@@ -105,7 +105,7 @@ test('a reservation that comes late does not take the place of the vehicle that 
   expect(slice().selectedSharingVehicle.id).toBe(other.id);
 });
 
-test('a vehicle stays selected when a list lacks it and its details fail; a press that comes too late is refused in the backend’s words', async () => {
+test('a vehicle that somebody else has taken stays selected, and reserving it shows the refusal of the backend', async () => {
   const vehicle = await chosen();
   const { id } = vehicle;
   fleet().take(id);

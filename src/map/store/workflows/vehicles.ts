@@ -81,7 +81,10 @@ function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
   return isEqual ? held : list;
 }
 
-/** True while a search runs, and after it has failed or was cut short by a pan: then the next one loads in any case. */
+/**
+ * True while a search runs, and after it has failed or was cut short because the map moved. Then the next search loads
+ * the vehicles even if the last one covers the map.
+ */
 let isUnfinished = false;
 
 export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
@@ -136,7 +139,7 @@ function* fetchDetails(vehicleId: number) {
   return recordOf(yield* call(getVehicleByIdApi, { vehicleId }));
 }
 
-/** The place of the reserved vehicle, or in the stations' mode of a due booking's. */
+/** The place of the reserved vehicle or, in the stations' mode, where a due booking is picked up. */
 function selectWaitingPlace(state: RootState) {
   const due = selectAppMode(state) === STATION_BASED && selectDueBooking(state);
   const reserved = selectRental(state)?.vehicle;
@@ -163,14 +166,14 @@ function* showWayToReserved$() {
   }
 }
 
-/** Selects a vehicle or deselects it: then the map shows what the rider holds. */
+/** Selects a vehicle, or deselects it, after which the map shows what the rider holds. */
 export function* selectSharingVehicle$({ payload }: ReturnType<typeof selectSharingVehicle>) {
   const vehicle = payload || {};
   try {
     // The choice of who pays was made for the last vehicle.
     const isOther = vehicle.id !== (yield* select(selectSelectedVehicle)).id;
     if (isOther) yield* put(setSelectedBalance(DEFAULT));
-    // So were the minutes on offer.
+    // The minutes on offer were also meant for the last vehicle.
     const { isOpenReservationExtensionModal: isOffering } = yield* select(({ map }) => map);
     if (isOther && isOffering) yield* put(closeReservationExtensionModal());
     // The sheet first shows what the map's list knows.

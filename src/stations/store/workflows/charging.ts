@@ -27,7 +27,7 @@ export function* getOCPIStations$(place: { lat: string; lng: string }) {
   }
 }
 
-/** Loads the charging stations around the rider, again and again. */
+/** Polls the charging stations around the rider. */
 export const scheduleGetOCPIStations$ = () =>
   poll$({
     pause: POLL_PAUSE,

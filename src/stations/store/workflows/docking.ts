@@ -30,7 +30,7 @@ export function* getShownDockingStations$() {
   if (yield* select(selectDisplayDockingStations)) yield* getDockingStations$();
 }
 
-/** Also for a tenant without docks on its map: it hides the vehicles in them. */
+/** Also polls if the tenant shows no docks, because the map leaves out the vehicles that stand in them. */
 export const scheduleDockingStations$ = () =>
   poll$({
     pause: POLL_PAUSE,
@@ -38,7 +38,7 @@ export const scheduleDockingStations$ = () =>
     round: () => put(actions.getDockingStations()),
   });
 
-/** A new rental doesn't say where it has to end: its home station does. */
+/** A new rental doesn't say where it has to end, so this loads the home station of its vehicle. */
 export function* askForHomeStation$(rental: Pick<Partial<Rental>, 'vehicle'> | undefined) {
   const { id, endStation } = rental?.vehicle ?? {};
   if (id && !endStation && (yield* select(selectDisplayDockingStations))) {

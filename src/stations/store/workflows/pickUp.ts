@@ -28,13 +28,13 @@ import { selectDueBooking } from '../selectors';
 export function* getActiveBookingVehicle$() {
   try {
     const answer = yield* call(getActiveBookingVehicleApi);
-    // Without one the body is empty.
+    // If no booking is due, the body is empty.
     const booking = isEmpty(answer.data) ? '' : answer.data;
     if (booking && !booking.id) throw new UnexpectedAnswer('Expected a booking');
     const known = [yield* select(selectDueBooking), ...(yield* select(selectUpcomingBookings))];
     yield* put(actions.getActivebookingVehicleSuccess(booking));
 
-    // The booking was made on another phone: the sheets need the list, too.
+    // The booking was made on another phone, so the list lacks it, and the sheets need both.
     const isNews = booking && !known.some((each) => each?.id === booking.id);
     if (isNews && isWaiting(booking.state)) yield* put(getBookings());
   } catch (error) {
@@ -58,7 +58,7 @@ function* findKnown$(bookingId: number) {
   return bookings.find((known) => known?.id === bookingId);
 }
 
-/** A refusal may ask for newer terms: those of the booking's station. */
+/** The backend may refuse until the rider accepts newer terms, so this loads those of the booking's station. */
 function* askForTerms$(bookingId: number, { error }: Failed) {
   const booking = isRefusal(error) && (yield* findKnown$(bookingId));
   if (booking) yield* put(getTermsAndConditions({ branchId: booking.branchId }));
@@ -81,7 +81,7 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
   yield* put(actions.getPickUpVehicleSuccess());
   if (!(yield* select(({ map }: RootState) => map.openBookingDialog))) {
     yield* put(actions.setBookingState(booking.state));
-    // Without its times: the filters would take them for theirs.
+    // Leaves out the times, because the filters would take them for their own.
     const { startTime: _, endTime: __, ...draft } = booking;
     yield* put(actions.setBookingData(draft as Partial<BookingData>));
   }
@@ -128,7 +128,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   yield* put(actions.getActiveRental());
   yield* put(actions.getPricingInfo());
   yield* put(actions.checkRewardStations());
-  // The booking's card has nothing more to show.
+  // In the list of bookings, this one's card has nothing more to show.
   if (!isOfGroup && isOn('Bookings')) NavigationService.navigate('Map');
   yield* goOn$();
   yield* put(getBookings());
