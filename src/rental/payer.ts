@@ -7,7 +7,7 @@ import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 import type { Account } from './unlock/account';
 
-/** Who pays, as requests name it. */
+/** Who pays, in the fields of a request. */
 export function selectPayer(state: RootState): Account {
   const chosen = selectSelectedBalance(state);
   const code = chosen === BUSINESS ? selectBusinessCode(state) : undefined;

@@ -32,11 +32,11 @@ export interface CalendarState extends DayChoice {
   endingTimeSlots: string[];
   /** The time sheet is open, and days can't be tapped. */
   showTimeSlots: boolean;
-  /** The filters' window was applied, or could not be. */
+  /** The filters' window has been tried, whether it was free or not. */
   hasMetFilters: boolean;
   maxDays: number;
   settings: Settings;
-  /** The draft at the opening of the calendar. */
+  /** The draft as it was when the calendar opened. */
   bookingData: Draft;
 }
 

@@ -50,7 +50,7 @@ const sandbox = () => app.world.use(createBookings);
 const upcoming = () => sandbox().of(app.rider, ['APPROVED']);
 const state = () => app.store.getState();
 
-/** The rider has just this booking, and the app has not heard of it. */
+/** Gives the rider just this booking, which the app is only beginning to load. */
 function given(more?: Partial<BookingRequest>, held: Booking['state'] = 'APPROVED'): Booking {
   sandbox().clear();
   app.store.dispatch(getBookingsSuccess([]));
@@ -172,7 +172,7 @@ test('a booking that arrives after the rider has cancelled another and pressed a
   await pass(10_000);
   expect(upcoming()).toHaveLength(1);
 
-  // What has been booked can be booked again.
+  // Once the booking is made, the same one can be booked again.
   app.store.dispatch(map.bookingVehicle(request()));
   await pass(3000);
   expect(upcoming()).toHaveLength(2);

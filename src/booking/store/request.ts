@@ -53,7 +53,7 @@ export function selectOffersQuery(
   };
 }
 
-/** What the draft's extras are priced for. */
+/** The vehicle and time for which the draft's extras are priced. */
 export function selectAdditionsQuery({ map }: RootState): AdditionsQuery | undefined {
   const { vehicle, startTime, endTime } = map.bookingData;
   if (!vehicle || !startTime || !endTime) return undefined;

@@ -142,7 +142,7 @@ const styles = createStyles((colors) => ({
   track: { paddingVertical: 27, alignItems: 'center' },
   dot: { width: 10, height: 10, borderRadius: corners.round, backgroundColor: colors.SUCCESS },
   line: { flex: 1, width: 2, marginVertical: 4, overflow: 'hidden' },
-  // Absolute: only the places set the height.
+  // Absolute, so that only the places set the height.
   dashes: { position: 'absolute', gap: 4 },
   segment: { width: 2, height: 4, borderRadius: corners.round, backgroundColor: colors.GRAY },
   places: { flex: 1 },

@@ -21,7 +21,7 @@ interface BookingsFilterModalProps {
 
 export const titleOf = (tab: Tab) => strings(`RideHistory.${tab}`).trim();
 
-/** The choice of the list. */
+/** Lets the rider choose one of the four lists. */
 export function BookingsFilterModal(props: BookingsFilterModalProps) {
   const { isOpen, selectedFilter, selectFilter, onClosed } = props;
   const colors = Colors.colors;

@@ -76,7 +76,7 @@ export interface RequirementsCard {
 
 interface Rider {
   isLicenseRejected: boolean;
-  /** The rider's source pays the sign-up fee; otherwise a bank does. */
+  /** The sign-up fee is charged to the rider's card. Otherwise they pay it through a bank. */
   paysFeeByCard: boolean;
 }
 

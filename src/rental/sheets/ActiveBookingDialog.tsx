@@ -79,7 +79,7 @@ function PriceLine({ ride }: { ride: Rental }) {
   if (pricing?.isBooking || !displayRentalPrice) return null;
   const price = ridePriceText(ride, pricing, { slots, showsGross });
   if (price) return <FactLine>{price}</FactLine>;
-  // When the prices are loaded and this one is missing, there is none.
+  // The prices have loaded, and there is none for this ride.
   if (pricing) return null;
   return (
     <FactLine>

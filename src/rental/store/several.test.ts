@@ -24,7 +24,7 @@ const agrees = ({ map: slice } = store.getState()) =>
   facts(slice.allRentals) === facts(held()) &&
   slice.rental?.id === (held().find(({ state }) => state === 'ACTIVE') ?? held()[0])?.id;
 
-/** The rider holds just these, oldest first; answers with their ids. */
+/** Gives the rider just these rentals, the oldest first, and returns their ids. */
 async function hold(...kinds: ('reserved' | 'driving' | 'parked')[]) {
   sandbox.world.answers.clear();
   for (const { id, state, vehicle } of held()) {

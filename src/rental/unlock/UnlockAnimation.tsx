@@ -183,7 +183,7 @@ const s = StyleSheet.create({
   },
   lock: { position: 'absolute', top: 93, alignSelf: 'center' },
   body: { width: 38, height: 24, borderRadius: LOCK_CORNER, backgroundColor: WHITE },
-  // The fixed leg stands in its middle: mirrored, the shackle has swung around it.
+  // The fixed leg is in the middle of this box, so mirroring the box swings the shackle around that leg.
   hinge: { position: 'absolute', top: -22, start: 8, width: 2 * LEGS + 5, height: 35 },
   caption: { position: 'absolute', top: 130, alignSelf: 'center' },
   captionText: { ...textStyles.caption, fontWeight: '600', color: WHITE },

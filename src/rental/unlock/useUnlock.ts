@@ -140,7 +140,7 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
       if (hasAlert() || state.map.isModalTermsAndCond) return;
       setScanned(code);
     },
-    /** Answers whether the text was taken as a code. */
+    /** Returns whether the text was taken as a code. */
     onType(text: string) {
       if (text.length !== selectCodeLength(store.getState()) || !isReading) return false;
       unlock(withPlainDigits(text));

@@ -74,7 +74,6 @@ function DeleteButton() {
 export function DamageDescription({ route }: ScreenProps<'DamageDescription'>) {
   const dispatch = useDispatch();
   const part = useSelector(({ damage }) => damage.part);
-  // Also while the camera's screen is open, which closes with this one.
   useHardwareBack(backToParts);
   useEffect(() => () => void dispatch(resetImagesAndFiles()), [dispatch]);
   return <Form key={part} subject={route.params.subject} />;

@@ -53,7 +53,7 @@ function* letGoOfLost$(before: (Rental | undefined)[], rentals: Rental[]) {
 
 const selectHasTimedOut = ({ auth }: RootState) => auth.networkRequestError.error;
 
-/** Loads the rider's reservations and rides. Answers false when that has failed. */
+/** Loads the rider's reservations and rides. Returns false if that has failed. */
 export function* getActiveRental$() {
   try {
     const rentals = yield* call(fetchHeldRentals);

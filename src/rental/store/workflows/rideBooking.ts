@@ -8,7 +8,7 @@ export function* loadRideBooking$() {
   if (!(yield* select(selectRideBooking))) yield* reloadRideBooking$();
 }
 
-/** An extension changes the time of return, and support may change the station. */
+/** Loads it again, because an extension changes the time of return, and support may change the station. */
 export function* reloadRideBooking$() {
   const bookingId = (yield* select(selectRide))?.bookingId;
   if (bookingId) yield* put(getBookingById(bookingId));

@@ -27,7 +27,7 @@ const askRider = () =>
     { isUnasked: true },
   );
 
-/** Answers whether it has worked. */
+/** Returns whether it has worked. */
 function* connect$(token: string) {
   const { paymentSourceIsAvailable } = yield* select(selectCustomer);
   if (paymentSourceIsAvailable !== true) NavigationService.navigate('Tutorial');
