@@ -15,11 +15,7 @@ test.each([
   ['the owner', {}, { kind: 'passed' }],
   ['an old phone with only a passcode', { level: 1 }, { kind: 'passed' }],
   ['a phone without any lock', { level: 0 }, { kind: 'notEnrolled' }],
-  [
-    'a phone with neither lock nor sensor',
-    { level: 0, hasSensor: false },
-    { kind: 'notSupported' },
-  ],
+  ['a phone without lock or sensor', { level: 0, hasSensor: false }, { kind: 'notSupported' }],
   ['a passcode that has been removed', { error: 'passcode_not_set' }, { kind: 'notEnrolled' }],
   ['a cancelled prompt', { error: 'user_cancel' }, { kind: 'cancelled' }],
   ['too many tries', { error: 'lockout' }, { kind: 'failed', name: 'lockout' }],

@@ -1,6 +1,6 @@
 interface CalendarEvent {
   title: string;
-  /** UTC with milliseconds. */
+  /** Like "2026-05-01T08:00:00.000Z", in UTC. */
   startDate: string;
   endDate: string;
 }

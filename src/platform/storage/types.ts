@@ -1,6 +1,6 @@
 /**
- * Key-value store that outlives the app. Values are texts. A failed call says nothing about what is stored, so nothing
- * may be removed or overwritten because of it.
+ * A key-value store that keeps its entries when the app closes. Values are texts. A failed call says nothing about what
+ * is stored, so nothing may be removed or overwritten because of it.
  */
 export interface DeviceStorage {
   getItem(key: string): Promise<string | null>;

@@ -53,8 +53,8 @@ export function WebView({
       geolocationEnabled={false}
       // Otherwise links that open a new window do nothing.
       setSupportMultipleWindows={false}
-      // Asks `onNavigate` about every address. Otherwise the view would open links of other kinds, such as the app's
-      // own, without asking.
+      // Lets every address through to the function below. Otherwise the view would open links of other kinds, such as
+      // the app's own, without asking `onNavigate`.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         if (isTopFrame !== false && onNavigate && !onNavigate(url)) return false;

@@ -9,7 +9,7 @@ import { textStyles } from '../theme/textStyles';
 interface BookingDateCardProps {
   icon?: string;
   title?: string;
-  /** Title and time share one emphasised look. */
+  /** Gives title and time the same style. */
   isBookingToday?: boolean;
   secondIcon?: string;
   timeText?: string;

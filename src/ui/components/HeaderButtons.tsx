@@ -12,7 +12,7 @@ import { PressArea } from './PressArea';
 interface HeaderButtonProps {
   accessibilityLabel: string;
   onPress?: () => void;
-  /** Its glyph. */
+  /** The icon. */
   children: ReactNode;
 }
 

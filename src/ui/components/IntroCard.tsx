@@ -1,2 +1,2 @@
-/** The same card, under the name that screens use when they introduce a feature. */
+/** An `InfoDialog`, under the name that screens use when they introduce a feature. */
 export { InfoDialog as IntroCard } from './InfoDialog';

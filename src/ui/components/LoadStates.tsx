@@ -18,7 +18,7 @@ export function Waiting({ size = 30, color = Colors.colors.PRIMARY }) {
   );
 }
 
-/** For an answer without entries. */
+/** For a page or list that has loaded, but has no entries. */
 export const Empty = (props: IconMessageProps) => (
   <View style={s.middle}>
     <IconMessage {...props} />

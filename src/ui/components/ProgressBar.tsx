@@ -10,9 +10,9 @@ import { textStyles } from '../theme/textStyles';
 import { Text } from './Text';
 
 interface ProgressBarProps {
-  /** The part reached. */
+  /** How much has been reached. */
   state?: number;
-  /** The whole. */
+  /** The total. */
   length?: number;
   title?: string;
   showProgress?: boolean;

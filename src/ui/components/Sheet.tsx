@@ -96,8 +96,8 @@ const settling = { damping: 40, stiffness: 400, overshootClamping: true };
 /** A sheet that slides up from the bottom edge and follows the finger. */
 export function Sheet(props: SheetProps) {
   const { isOpen, coverScreen = true, hasBackdrop = true } = props;
-  // `isShown` stays true until the sheet has slid out. `isDismissed` keeps a sheet that the rider has closed from
-  // opening again until `isOpen` changes.
+  // `isShown` stays true until the sheet has slid out. `isDismissed` means that the rider has closed the sheet, which
+  // then stays closed until `isOpen` changes.
   const [isShown, setIsShown] = useState(isOpen);
   const [isDismissed, setIsDismissed] = useState(false);
   const [wasOpen, setWasOpen] = useState(isOpen);

@@ -44,7 +44,7 @@ export function SimpleCarousel<Item>({
           onScroll={onScroll}
         >
           {data.map((item, index) => (
-            // The pages have no identity of their own but their place.
+            // Pages can only be told apart by their place.
             // biome-ignore lint/suspicious/noArrayIndexKey: see above
             <Fragment key={index}>{renderItem(item, index, data)}</Fragment>
           ))}

@@ -43,21 +43,18 @@ test.each([
       {buy()}
     </IsInFront>,
   ],
-])(
-  'a button that spends money ignores presses for half a second after %s',
-  async (_, before, after) => {
-    const { rerender } = await render(app(before));
-    await pass(2000);
-    await rerender(app(after));
-    await pass(499);
-    expect(screen.getByRole('button')).toBeDisabled();
-    await tap();
-    expect(call).not.toHaveBeenCalled();
-    await pass(1);
-    await tap();
-    expect(call).toHaveBeenCalledTimes(1);
-  },
-);
+])('a guarded button ignores presses for half a second after %s', async (_, before, after) => {
+  const { rerender } = await render(app(before));
+  await pass(2000);
+  await rerender(app(after));
+  await pass(499);
+  expect(screen.getByRole('button')).toBeDisabled();
+  await tap();
+  expect(call).not.toHaveBeenCalled();
+  await pass(1);
+  await tap();
+  expect(call).toHaveBeenCalledTimes(1);
+});
 
 test.each([
   [

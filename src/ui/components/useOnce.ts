@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 
 /**
- * For a press that takes time or costs money: busy until its work is done. Further presses are ignored, also before the
+ * For a press that takes time or costs money. Busy until its work is done. Further presses are ignored, even before the
  * button is drawn as busy.
  */
 export function useOnce(work: () => Promise<void>): [press: () => void, isBusy: boolean] {

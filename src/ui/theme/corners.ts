@@ -7,7 +7,7 @@ export const corners = {
   /** Pills and discs, however high they are. */
   round: 999,
 
-  /** "Set Custom Location". */
+  /** The button "Set Custom Location". */
   ownPin: 16,
   /** The coloured square behind a notice's glyph. */
   sign: 14,

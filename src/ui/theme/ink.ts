@@ -33,7 +33,7 @@ export const patchGround = (colors: ColorSet) =>
 export const hairline = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
 
-/** One of several options; the chosen one is filled with ink. */
+/** One of several options. The chosen one is filled with the colour that texts have. */
 export const optionLook = (colors: ColorSet, isChosen: boolean) =>
   isChosen
     ? { ground: ink(colors), ink: colors.COLORMODE ? colors.BLACK : colors.WHITE }
