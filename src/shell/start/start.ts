@@ -152,7 +152,7 @@ function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
   try {
     if (firstOpen) {
       yield* put(setInitialIsSignedInProgress());
-      // Also without a rider: a bank may still be at work on a sign-up fee.
+      // Also when nobody is signed in: whoever signs in may have a sign-up fee that their bank is still paying.
       yield* fork(loadUnderWay$);
     }
     yield* call(getSettingsKeys$);
