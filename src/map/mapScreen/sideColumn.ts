@@ -5,7 +5,7 @@ import { height } from '@/core/config';
 /** The column's own place: in the middle of the screen's edge, within reach of the thumb. */
 export const COLUMN_BOTTOM = height / 2 - 45;
 
-/** The lowest card of the column, which opens the present mode's filter. */
+/** The offset of the column's lowest card, which opens the present mode's filter. */
 export const FILTER_OFFSET = -110;
 
 /** A button's measures along the column and across it. */

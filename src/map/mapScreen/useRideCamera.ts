@@ -50,7 +50,7 @@ export function useRideCamera() {
     if (hasBegun) isFollowing.current = true;
     if (isFollowing.current && longitude !== undefined && latitude !== undefined)
       moveToLocation(latitude, longitude, false, true);
-    // As long as the vehicle was selected, other sheets would stay closed.
+    // Deselects the vehicle, because a selected one keeps other sheets closed.
     if (hasBegun) dispatch(selectSharingVehicle({}));
   }, [rental?.id, isRiding, phase, longitude, latitude]);
 }

@@ -30,7 +30,7 @@ export function RewardDialog() {
 
   const close = () => {
     setFlag('isRewardDialogOpen', false);
-    // The next one may open for a vehicle, which has no figures of its own.
+    // The dialog may open next for a vehicle, whose reward has no figures.
     dispatch(setRewardsDescription({ rentalRebate: '', numberOfRentals: '' }));
   };
 

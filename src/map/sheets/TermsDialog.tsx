@@ -25,7 +25,7 @@ const open = (address = '') => {
 export function TermsDialog() {
   const dispatch = useDispatch();
   const record = useSelector(selectTerms);
-  // While they load, a consent would go to another branch's terms.
+  // While the terms load, the dialog may still have those of another branch, which the rider must not accept here.
   const isLoading = useSelector(({ auth }) => auth.getTermsAndConditions.inProgress);
   const { tcBranchId } = useSelector(selectMainSettings);
   const [isAdditionAccepted, setIsAdditionAccepted] = useState(false);

@@ -112,7 +112,7 @@ const styles = createStyles((colors) => ({
   boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginVertical: 20 },
   box: {
     flexGrow: 1,
-    // On a narrow screen two by two: four would leave one alone on its line.
+    // On a narrow screen, two boxes share a line. With three, the last of four would be alone on its line.
     flexBasis: width < 360 ? '40%' : 70,
     height: 100,
     alignItems: 'center',

@@ -64,7 +64,7 @@ export function SelectedPointer(props: SelectedPointerProps) {
       id={nameShape}
       features={features}
       layers={layers}
-      // During a ride it has no sheet.
+      // During a ride, a reserved vehicle has no sheet to open.
       onPress={isRiding ? undefined : press}
     />
   );

@@ -37,7 +37,7 @@ export function useStationMode() {
       if (!station) return;
       if (state.map.isEnabledLocation) {
         const rider = selectFirstCenter(state);
-        // A view that fits both would be far too close.
+        // A view that just fits both would be zoomed in far too much.
         if (distance(rider[1], rider[0], station[1], station[0]) < AT_STATION) {
           moveToLocation(station[1], station[0], false, true);
         } else cameraRef.current?.fit(boundsOf(station, rider), FIT);

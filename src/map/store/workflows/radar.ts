@@ -54,7 +54,7 @@ export function* postRadarData$({ payload }: ReturnType<typeof postRadarData>) {
   if (!radar) return;
   yield* put(postRadarDataSuccess(radar));
   yield* reload$();
-  // The map shows it at once.
+  // Shows the new radar at once, while the list is still loading.
   yield* put(getActiveRadarSuccess([radar]));
   yield* put(openRadarModal(false));
 }

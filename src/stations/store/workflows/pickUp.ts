@@ -99,7 +99,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   const isRecent = watchPress();
   if (isOfGroup) yield* put(actions.setMultipleRentalProcess(true, null, ''));
 
-  /** A group goes on with its next booking after any outcome, as long as the rider is there. */
+  /** A group goes on with its next booking after any outcome, unless the press is too long ago. */
   function* goOn$() {
     const next = isRecent() && pickUpFirstOf(remainingBookings);
     if (next) yield* put(next);
