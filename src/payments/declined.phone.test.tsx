@@ -150,7 +150,7 @@ async function codeInPlaceOfTheFee() {
 }
 
 test('after every no a new rider has a way on, without a back key', async () => {
-  // The map's stand-in misses the phone at each movement.
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'harbour' });
   world.use(createTutorials).replace([]);

@@ -37,7 +37,7 @@ const totalShown = () => Object(Payments.show.mock.lastCall?.[1]).total.amount;
 const told = answerAlerts();
 
 test('from the gate through card and fee to the wallet, and on to Apple Pay', async () => {
-  // The map's stand-in misses the phone at each movement.
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'harbour' });
   world.use(createTutorials).replace([]);

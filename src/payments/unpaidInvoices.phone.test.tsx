@@ -14,7 +14,7 @@ const seeFirst = (source: RegExp) =>
   );
 
 test('whose card is declined pays with another one from the wallet, and deletes it', async () => {
-  // The map's stand-in misses the phone at each movement.
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
   const noah = riderNamed(world, 'noah');

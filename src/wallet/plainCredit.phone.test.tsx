@@ -6,7 +6,7 @@ import { signIn } from '@/testing/signIn';
 import { riderNamed } from '../../sandbox/wallet/wallet.fixture';
 
 test('a backend that says as little as it may sells credit', async () => {
-  // The map's stand-in misses the phone at each movement.
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const alerts = answerAlerts();
   const { world, close } = await startBackend({ tenant: 'plain' });

@@ -13,7 +13,7 @@ import {
 } from '../../sandbox/wallet/wallet.fixture';
 
 test('from the drawer through a purchase and a ride to the history', async () => {
-  // The map's stand-in misses the phone at each movement.
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const alerts = answerAlerts();
   const { world, close } = await startBackend();

@@ -151,7 +151,7 @@ async function pageInTheApp() {
 }
 
 test('the fee screen, the hosted form and the page inside the app', async () => {
-  // The map's stand-in misses the phone at each movement.
+  // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'summit' });
   await mountApp();
