@@ -8,7 +8,7 @@ export const tellSourceAdded = () =>
 export const tellSourceNotAdded = () =>
   showAlert(strings('Payment.sourceNotAddedTitle'), strings('Payment.sourceNotAddedDescription'));
 
-/** What to do when the rider's card works with Apple Pay only, and that can't be used. */
+/** Tells a rider what to do if their card works only with Apple Pay, which can't be used here. */
 export const applePayAdvice = () =>
   strings(
     applePay.existsHere ? 'Payment.noApplePay' : 'Payment.switchPrimaryCardAlert.description',

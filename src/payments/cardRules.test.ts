@@ -38,7 +38,7 @@ test('each provider gets the expiry in its own form', () => {
   expect(checkoutCardOf(card)).toMatchObject({ number, expiry_month: 3, expiry_year: 39 });
 });
 
-test("the hosted form's page carries address and set-up as they are, whatever they hold", () => {
+test("the hosted form's page sends the address and the set-up unchanged, whatever characters they contain", () => {
   const url = 'https://pay.example/?a="><script>1</script>&amp;';
   const xml = `<T id="1" n='2'>a &amp; b\r\n</T>`;
   const page = new DOMParser().parseFromString(hostedFormPage(url, xml), 'text/html');

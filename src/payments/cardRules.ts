@@ -8,7 +8,7 @@ const checkIsAMEX = (number: string) => /^3[47]\d*$/.test(digitsOf({ number }));
 
 const cvcLengthOf = (number: string) => (checkIsAMEX(number) ? 4 : 3);
 
-/** The digits of a text, in a form such as "99/99". */
+/** The digits of a text, in a form such as "99/99", where each 9 stands for a digit. */
 function inForm(text: string, form: string) {
   let filled = '';
   for (const digit of toDigits(text)) {
@@ -19,7 +19,7 @@ function inForm(text: string, form: string) {
   return filled;
 }
 
-/** Only some cards have a fifth group: for others further digits are dropped. */
+/** Only some cards have a fifth group of digits. For the others, all digits after the fourth group are dropped. */
 export function formatNumber(text: string) {
   const digits = toDigits(text);
   if (checkIsAMEX(digits)) return inForm(digits, '9999 999999 99999');

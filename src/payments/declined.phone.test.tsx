@@ -58,7 +58,7 @@ async function payFee() {
 }
 
 async function declinedTransfer() {
-  // The bank's page is just closed, and it may still pay: a card's no says nothing about that.
+  // The rider only closes the bank's page, so the bank may still pay. A declined card doesn't change that.
   await hands.press('Sofort');
   await payFee();
   await hands.press('Pay another way');
@@ -114,7 +114,7 @@ async function demandedSource(world: World) {
   await act(async () => NavigationService.navigate('Map'));
   await press(/: Wallet$/);
   await hear('Canceled');
-  // Time enough for the gates to open it again.
+  // Long enough for the gates to open the sheet again.
   await act(() => new Promise((resolve) => setTimeout(resolve, 1500)));
   expect(present).toHaveBeenCalledTimes(1);
   await screen.findByRole('button', { name: /: Wallet$/ });
@@ -149,7 +149,7 @@ async function codeInPlaceOfTheFee() {
   expect(screen.queryByRole('button', { name: /: Wallet$/ })).toBeNull();
 }
 
-test('after every no a new rider has a way on, without a back key', async () => {
+test('a new rider can go on after every refusal, without a back key', async () => {
   // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'harbour' });

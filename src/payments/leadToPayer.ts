@@ -3,8 +3,8 @@ import { store } from '@/core/store/access';
 import { selectAreCardsKnown, selectCards } from './store/selectors';
 
 /**
- * For a rider without a source that can be charged here: leads to the wallet, or, when they have no source at all, to
- * adding one.
+ * Leads a rider without a source that can be charged here to the wallet, or, if they have no source at all, to adding
+ * one.
  */
 export function leadToPayer() {
   const state = store.getState();

@@ -36,7 +36,7 @@ const totalShown = () => Object(Payments.show.mock.lastCall?.[1]).total.amount;
 /** Titles of the alerts so far; each was closed with its last button. */
 const told = answerAlerts();
 
-test('from the gate through card and fee to the wallet, and on to Apple Pay', async () => {
+test('a new rider adds a card, pays the sign-up fee and buys credit, on iPhones with Apple Pay', async () => {
   // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'harbour' });
@@ -111,7 +111,7 @@ test('from the gate through card and fee to the wallet, and on to Apple Pay', as
   expect(Payments.complete).toHaveBeenLastCalledWith('success');
   expect(rider.paymentSources[0]?.brand).toBe('visa_applepay');
 
-  // Nothing else is owed: the map is open.
+  // The gates ask for nothing else, so the map opens.
   await waitFor(() => expect(screen.queryByText('Add funds')).toBeNull());
   await hands.press('Menu');
   await hands.press('Wallet');

@@ -2,7 +2,7 @@ import { UnexpectedAnswer } from '@/core/client/answers';
 import type { PaymentSetup } from '@/core/records/payment';
 import { links } from '@/platform/links';
 
-/** The address of a bank's or provider's page. Anything but a web address counts as no answer. */
+/** The address of a bank's or provider's page. Throws if the backend has sent anything but a web address. */
 export function webAddress(address: unknown): string {
   if (typeof address === 'string' && /^https?:\/\/\S/i.test(address)) return address;
   throw new UnexpectedAnswer('Expected a web address');

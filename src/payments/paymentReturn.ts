@@ -9,14 +9,14 @@ import { tellPurchaseFailed, tellSourceReturn } from './alerts';
 import { scheduleGetCreditCards, setUnderWay } from './store/actions';
 import { selectAwaitedSource } from './store/selectors';
 
-/** After a declined purchase there is nothing to wait for. */
+/** Stops waiting for the bank if it has declined the purchase. */
 export function noteOutcome(success?: string) {
   if (success === 'false') store.dispatch(setUnderWay({ asyncPaymentEnd: 0 }));
 }
 
 /**
- * Follows the link by which a bank or provider leads back. Anybody can write such a link, so it only tells and reloads:
- * what was paid is known by the backend.
+ * Follows the link by which a bank or provider leads back to the app. Anybody can write such a link, so this only shows
+ * a message and reloads. Only the backend knows what was paid.
  */
 export function followPaymentReturn({
   deeplinkPath,

@@ -19,7 +19,7 @@ export const createValidMonthYear = ({ expMonth, expYear }: Partial<PaymentSourc
 
 export type Priced = Pick<Package, 'price' | 'discounted' | 'discountedPrice' | 'currency'>;
 
-/** The price that the rider is charged for a package. Undefined while it is not known: then it can't be bought. */
+/** The price that the rider is charged for a package. Undefined while it is unknown, and then nobody can buy it. */
 export const priceToPay = ({ price, discounted, discountedPrice }: Priced) =>
   discounted ? (discountedPrice ?? price) : price;
 
@@ -27,7 +27,7 @@ export const priceToPay = ({ price, discounted, discountedPrice }: Priced) =>
 export const priceTextOf = (offer?: Priced) =>
   offer ? getPriceWithCurrency(priceToPay(offer), offer.currency) : '';
 
-/** The invoices that can be paid again. Support settles the others. */
+/** The invoices that the rider can pay in the app. Support settles the others. */
 export const payableOf = (invoices: Invoice[]) => invoices.filter(({ retryable }) => retryable);
 
 /** The amount due: gross, whatever prices the tenant shows. */

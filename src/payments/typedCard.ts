@@ -2,9 +2,9 @@ import { CARD } from '@/core/constants';
 import type { AdyenCard, CheckoutCard } from '@/core/records/payment';
 import { getAdyenToken, getCheckoutToken, type OfPayer } from './store/actions';
 
-/** A card as it stands in the form. It is in the form and in one action only. */
+/** A card as the rider has typed it. Only the form and the action that asks for its token hold it, never the state. */
 export interface TypedCard {
-  /** In groups. */
+  /** In groups, such as "4242 4242 4242 4242". */
   number: string;
   name: string;
   /** "MM/YY". */

@@ -6,18 +6,18 @@ import { storage } from '@/platform/storage';
 dayjs.extend(advancedFormat);
 dayjs.extend(customParseFormat);
 
-/** What the rider has left the app for, at a bank or provider. Stored for the next start. */
+/** What the rider is confirming at a bank or provider, outside the app. Stored, because the phone may end the app. */
 export interface UnderWay {
-  /** Until when a bank may still pay or a source arrive; 0 when nothing is awaited. */
+  /** The time until which a payment or a new source may still arrive; 0 if the app awaits neither. */
   asyncPaymentEnd: number;
-  /** The payer for whom a source is being added: the link back doesn't say. */
+  /** The payer for whom a source is being added. The link that leads back to the app doesn't name them. */
   awaitedSource: { userGroupId?: number } | null;
 }
 
 const END_ASYNC_PAYMENT = 'endAsyncPayment';
 const AWAITED_SOURCE = 'awaitedSource';
 
-/** Times stored as text are English, whatever language the app speaks. */
+/** The stored text is English, whatever language the app speaks. */
 const TIME_FORMAT = 'MMMM Do YYYY, h:mm:ss a';
 
 export async function loadUnderWay(): Promise<UnderWay> {

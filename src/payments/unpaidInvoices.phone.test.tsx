@@ -13,7 +13,7 @@ const seeFirst = (source: RegExp) =>
     expect(screen.getAllByRole('button', { name: /^Details of/ })[0]).toHaveAccessibleName(source),
   );
 
-test('whose card is declined pays with another one from the wallet, and deletes it', async () => {
+test('a rider whose card is declined makes another one the default, deletes the first, and pays', async () => {
   // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();

@@ -6,7 +6,7 @@ import { kindText } from '@/core/utils/text';
 export const intervalName = ({ interval, code }: Subscription) =>
   kindText(`Membership.subscriptionIntervals.${interval}`, interval) || code;
 
-/** The rest of a membership, as rows of title and value. */
+/** What is left of a membership, as rows of title and value. */
 export function benefitRows(membership: CustomerSubscription): [string, string][] {
   const { subscription, remainingValueGross: balance, remainingNumberOfRentals: left } = membership;
   const { rentalRebate, discount, numberOfRentals, currency } = subscription;

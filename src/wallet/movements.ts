@@ -3,7 +3,7 @@ import { getFormattedDate } from '@/core/utils/dates';
 import { asWritten } from '@/core/utils/direction';
 import { kindText } from '@/core/utils/text';
 
-/** Titles stand below "BalanceHistory.types". */
+/** The titles are keys of texts below "BalanceHistory.types". */
 const kinds: Record<BalanceHistoryEntry['type'], [glyph: string, title: string]> = {
   SIGNUP: ['plus', 'signUp'],
   PACKAGE: ['package', 'package'],

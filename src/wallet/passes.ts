@@ -8,7 +8,7 @@ const units: Record<string, number> = { HOURS: HOUR, DAYS: DAY, WEEKS: 7 * DAY, 
 export const validityLength = ({ validityPeriod = 0, validityTimeUnit = '' }: RidePass) =>
   validityPeriod * (units[validityTimeUnit] ?? 1);
 
-/** "3 days 5h 12minutes". A part that is 0 leaves its blank. */
+/** "3 days 5h 12minutes". A part that is 0 is left out, but not the space beside it. */
 export function remainingTimeText(milliseconds: number): string {
   const word = (key: string, options?: Record<string, unknown>) =>
     strings(`RentalPriceSlots.timeUnitsTitles.${key}`, options);

@@ -5,7 +5,7 @@ import { answerAlerts, press } from '@/testing/press';
 import { signIn } from '@/testing/signIn';
 import { riderNamed } from '../../sandbox/wallet/wallet.fixture';
 
-test('a backend that says as little as it may sells credit', async () => {
+test('riders can buy credit from a backend that sends only what it must', async () => {
   // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const alerts = answerAlerts();

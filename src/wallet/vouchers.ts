@@ -13,7 +13,7 @@ export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '
 /** The rider's vouchers include declined and unpaid orders. */
 export const isPaid = ({ status }: Voucher) => status !== 'PENDING' && status !== 'CANCELED';
 
-/** Compared in the backend's time. */
+/** Whether the voucher began at this time or later. Both times are the backend's. */
 export const isSince = ({ validFrom }: Voucher, since: number) => Date.parse(validFrom) >= since;
 
 const isForTrips = ({ numberOfRentals, remainingNumberOfRentals }: Voucher) =>

@@ -12,7 +12,7 @@ import {
   riderNamed,
 } from '../../sandbox/wallet/wallet.fixture';
 
-test('from the drawer through a purchase and a ride to the history', async () => {
+test('a rider buys credit, pays for a ride with it, and finds both in the history', async () => {
   // The simulated map warns at every update that it doesn't support an event.
   jest.spyOn(console, 'warn').mockImplementation();
   const alerts = answerAlerts();

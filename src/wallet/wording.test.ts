@@ -29,7 +29,7 @@ test.each<[Partial<Voucher>, string, string, string]>([
   [{ ...trips, discount: 0.29 }, '3/10 trips, discount 29%', '3/10 trips discount 29%', '29%'],
   [{ discount: 1 / 3, remainingValueGross: 0 }, 'discount 33.33%', ' discount 33.33%', '33.33%'],
   [{ status: 'USED_UP', valueGross: 5 }, '', '', '€0.00'],
-])('%j as a purchase, as a promotion and in its sheet', (fields, ...expected) => {
+])('a voucher with %j as a purchase, as a promotion and in its sheet', (fields, ...expected) => {
   const held = voucher(fields);
   expect([voucherLine(held), promotionLine(held), voucherDetails(held).value]).toEqual(expected);
 });
@@ -38,7 +38,7 @@ test.each<[Partial<Voucher>, object]>([
   [{ validUntil: '2020-02-01T00:00Z' }, { status: 'EXPIRED', description: '' }],
   [{ valueGross: 12 }, { status: 'ACTIVE', description: 'Initial value €12.00' }],
   [trips, { description: 'Discount on each rental', remainingRides: '3 of 10' }],
-])('the sheet of %j', (fields, expected) => {
+])('the sheet of a voucher with %j', (fields, expected) => {
   expect(voucherDetails(voucher(fields))).toMatchObject(expected);
 });
 
@@ -62,14 +62,17 @@ test.each([
     ['Discount 1€: 3/10'],
   ],
   [{ rentalRebate: 1, numberOfRentals: 10 }, { remainingNumberOfRentals: 0 }, ['Discount 1€: ']],
-])('a membership of %j with %j', (benefits, left, rows) => {
-  const subscription = { ...plan, ...benefits };
-  const membership = { subscription, autoRenewal: 'ACTIVE', validUntil: '', ...left };
-  expect(benefitRows(membership).map((row) => row.join(': '))).toEqual(rows);
-  expect(intervalName(subscription)).toBe('First of month');
-});
+])(
+  'the benefits of a membership with %j, of which the rider has %j left',
+  (benefits, left, rows) => {
+    const subscription = { ...plan, ...benefits };
+    const membership = { subscription, autoRenewal: 'ACTIVE', validUntil: '', ...left };
+    expect(benefitRows(membership).map((row) => row.join(': '))).toEqual(rows);
+    expect(intervalName(subscription)).toBe('First of month');
+  },
+);
 
-test('a movement goes by its vehicle, else by its type', () => {
+test('a movement is named after its vehicle type, else after its own type', () => {
   const movement = { type: 'RENTAL', value: -1, createdAt: '' } as const;
   expect(movementLabel(movement, 'SCOOTER')).toEqual({ glyph: 'scooter', title: 'Scooter' });
   expect(movementLabel(movement)).toEqual({ glyph: 'approach', title: 'Rental' });

@@ -21,7 +21,7 @@ const badge = {
 } as const;
 
 interface AddSourceButtonProps {
-  /** The key of its text; by default the provider decides. */
+  /** The key of the button's text. The default depends on whether the provider keeps only one card. */
   text?: string;
   onPress(): void;
   busy?: boolean;

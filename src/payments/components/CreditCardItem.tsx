@@ -23,7 +23,7 @@ interface CreditCardItemProps {
   card: PaymentSource;
   /** The first source is the default. */
   index: number;
-  /** Opens a sheet: a PayPal account has no details page. */
+  /** Opens the sheet of a PayPal account, which has no details page. */
   openPaypal(source: PaymentSource): void;
   userGroupId?: number;
 }

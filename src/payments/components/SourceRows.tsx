@@ -10,7 +10,7 @@ import { selectIsAddingSource, selectIsOpeningPaypal } from '../store/selectors'
 import { ApplePayButton } from './ApplePayButton';
 import { MethodRow } from './MethodRow';
 
-/** Empty where the tenant takes no cards, or by a provider that this version doesn't know. */
+/** Empty if the tenant takes no cards, or takes them through a provider that this version doesn't know. */
 export function AddCardRow(payer: ParamList['AddCreditCard']) {
   const provider = useSelector(selectCardProvider);
   if (!provider) return null;

@@ -10,7 +10,7 @@ jest.mock('@/platform/kitScreen', () => ({
   showKit: async (_show: unknown, closed: unknown) => closed,
 }));
 
-test("a sheet that says nothing is told in the rider's words", async () => {
+test('a rider whose card sheet closes without an answer reads that no card was added', async () => {
   const told = jest.spyOn(Alert, 'alert').mockImplementation();
   jest.spyOn(hooks, 'useDispatch').mockReturnValue(jest.fn());
   const store = await show(<StripePaymentSheet />);

@@ -79,9 +79,9 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     else showAlert(error.code, error.message);
     if (!isOn('AddCreditCard')) return;
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
-    // First: the gates lead on only from the screen where they were asked for.
+    // Before `redirection`, because the gates lead on only from the screen that was open when they were asked.
     NavigationService.navigate('Map');
-    // Where a card is obligatory, the gates would answer a cancelled sheet with the next one.
+    // Where a card is obligatory, the gates would open the sheet again as soon as the rider has cancelled it.
     if (!obligatory) dispatch(redirection());
   }
 

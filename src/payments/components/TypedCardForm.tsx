@@ -14,7 +14,7 @@ const hidden = { display: 'none' } as const;
 export interface TypedCardWay {
   /** Asks for the card's token. */
   addCard(card: TypedCard, payer: OfPayer): CardTokenRequest;
-  /** Shows a notice while the card is being stored, from which the rider can go on. */
+  /** Shows a notice while the card is being stored, with a button back to the map. */
   takesLong?: boolean;
 }
 
@@ -28,7 +28,7 @@ export function TypedCardForm({ addCard, takesLong, isStep, userGroupId }: Typed
   const dispatch = useDispatch();
   const isAdding = useSelector(selectIsAddingSource);
   const [isSubmitted, setIsSubmitted] = useState(false);
-  // Ends also as the bank's page opens: a card that it declines can be corrected.
+  // Also ends when the bank's page opens, so that the rider can correct a card that the bank declines.
   const isProcessing = takesLong && isSubmitted && isAdding;
 
   const submit = (card: TypedCard) => {

@@ -12,8 +12,8 @@ import { paymentHeader, toMap } from './header';
 declare module '@/core/navigation/params' {
   interface RouteParams {
     /**
-     * `routeName` is where the rider has come from; with a group the card becomes the group's. Both are always given:
-     * an open form below would keep its last payer's.
+     * `routeName` is the screen that the rider comes from. With `userGroupId`, the card becomes the group's. Both must
+     * be given, because a form that is still open below would otherwise keep those of its last payer.
      */
     AddCreditCard: { routeName: RouteName; userGroupId: number | undefined };
   }
@@ -22,7 +22,7 @@ declare module '@/core/navigation/params' {
 export const addCreditCardNavigationOptions = () =>
   paymentHeader({ title: 'Payment.addCreditCard', onBack: NavigationService.back, onClose: toMap });
 
-/** Adds a card by the tenant's provider. */
+/** Adds a card through the tenant's provider. */
 export function AddCreditCard({ route }: ScreenProps<'AddCreditCard'>) {
   const { routeName = 'Payment', userGroupId } = route.params ?? {};
   const provider = useSelector(selectCardProvider);

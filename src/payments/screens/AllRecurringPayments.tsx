@@ -30,7 +30,7 @@ export function AllRecurringPayments({ navigation, route }: ScreenProps<'AllRecu
 
   const payer = { routeName, userGroupId };
 
-  // Replaces this empty page: "Back" must not lead to it.
+  // Replaces this empty page, so that "Back" doesn't lead to it.
   const forward = useEffectEvent(() => dropIn && navigation.replace('AddCreditCard', payer));
   useEffect(() => {
     forward();

@@ -65,7 +65,7 @@ function CardFace({ card }: { card: Partial<PaymentSource> }) {
   );
 }
 
-/** Can only be switched on. It shows on at once, and goes off again when the change fails. */
+/** Makes the source the default. Can only be switched on. Shows on at once, and goes off again if the change fails. */
 function SwitchComponent({ sourceId, userGroupId }: OfPayer & { sourceId: string }) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);

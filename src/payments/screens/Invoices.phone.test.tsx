@@ -19,7 +19,7 @@ const invoice = (invoiceId: string, price: Invoice['price']): Invoice => ({
   retryable: true,
 });
 
-test('an invoice with only a net price counts, and one for the support keeps nobody from paying the others', async () => {
+test('an invoice with only a net price counts, and one that only support can settle stops no payment', async () => {
   const invoices = [
     invoice('1', { grossPrice: 12, netPrice: 10 }),
     invoice('2', { netPrice: 5 }),
@@ -28,12 +28,12 @@ test('an invoice with only a net price counts, and one for the support keeps nob
   await show(<Invoices />, { actions: [requestUnpaidInvoicesSuccess(invoices)] });
   screen.getByText(`${texts.Currency}5.00`);
   screen.getByText(`${texts.Currency}20.00`);
-  // Charged now.
+  // The part that is charged now.
   screen.getByText(`${texts.Currency}17.00`);
   await screen.findByRole('button', { name: 'Pay', disabled: false });
 });
 
-test('whoever owes nothing is told so, and finds the support there', async () => {
+test('a rider who owes nothing is told so, and can call support', async () => {
   const store = await show(<Invoices />, {
     actions: [requestUnpaidInvoicesSuccess([])],
   });

@@ -36,7 +36,7 @@ function Information({ text }: { text: string }) {
       <View style={[w.tile, w.framed]}>
         <Icon name="info" size={20} color={Colors.colors.BLUE} />
       </View>
-      {/* The text's line break fits one width only. */}
+      {/* The text has a line break that fits only one width of screen. */}
       <Text style={[w.note, w.fill]}>{text.replaceAll('\n', ' ')}</Text>
     </View>
   );

@@ -16,10 +16,13 @@ declare module '@/core/navigation/params' {
 
 export const paymentWebViewNavigationOptions = () => pageHeader({ onClose: toMap });
 
-/** Pages that have led back, by their screen's parameters: a double tap or a browser's "Back" would lead back again. */
+/**
+ * The parameters of each screen whose page has already led back to the app. After a double tap or a browser's "Back" it
+ * leads back again, and the rider would read the outcome twice.
+ */
 const finishedPages = new WeakSet<object>();
 
-/** A payment page inside the app. The link by which it leads back goes to the wallet, once. */
+/** A payment page inside the app. The link by which it leads back opens the wallet, which tells the outcome once. */
 export function PaymentWebView({ route: { params } }: ScreenProps<'PaymentWebView'>) {
   useHardwareBack(NavigationService.back);
 

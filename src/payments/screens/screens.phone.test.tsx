@@ -34,7 +34,7 @@ const ownCard = { routeName: 'Payment', userGroupId: undefined } as const;
 const toMap = () => act(async () => NavigationService.navigate('Map'));
 
 async function feeScreen(world: World) {
-  // A bank pays whatever the default source is, and here it may not pay the fee: credit is for sale.
+  // Here the fee can't be paid at a bank, so the page sells credit. The bank pays it, whatever the default source is.
   await act(async () => NavigationService.navigate('SignUpFee', { payment: 'BANCONTACT' }));
   await hands.see('Choose amount:');
   await press('Add €12.00');
@@ -44,7 +44,7 @@ async function feeScreen(world: World) {
   expect(screen.queryByText('noah@mail.example')).toBeNull();
   expect(world.record.list({ path: '/packages/buy' })).toEqual([]);
 
-  // Credit that the bank may still pay for keeps nobody from paying the fee.
+  // The rider can pay the fee while the bank may still pay for credit.
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const credit = {
     branch: 2,
@@ -55,7 +55,7 @@ async function feeScreen(world: World) {
   await waitFor(() => expect(selectIsPaymentOpen(store.getState())).toBe(true));
   await toMap();
 
-  // The one sign-up package needs no choosing.
+  // There is only one sign-up package, so there is nothing to choose.
   await act(async () => NavigationService.navigate('SignUpFee', { payment: '' }));
   await press('Buy Ride Pass');
   await hands.see(/^€/);
@@ -126,13 +126,13 @@ async function pageInTheApp() {
   );
   const { onShouldStartLoadWithRequest: ask } = (await screen.findByTestId('page')).props;
   expect(ask({ url: 'https://bank.example/next' })).toBe(true);
-  // Android names no main document.
+  // Android doesn't say whether the address is the page's own or a frame's.
   const leadBack = () => expect(ask({ url: `${deepLinkUrl}buyPackage?success=true` })).toBe(false);
   await act(async () => leadBack());
   await waitFor(() => expect(told.at(-1)).toBe('Package buy successful'));
   await hands.see('Pay as you go');
 
-  // Told again, it would pass for a second purchase.
+  // A second message would look like a second purchase.
   const { length } = told;
   await act(async () => {
     leadBack();
@@ -141,7 +141,7 @@ async function pageInTheApp() {
   await hands.see('Pay as you go');
   expect(told).toHaveLength(length);
 
-  // Android opens the way back as a page when the app was too busy to refuse it.
+  // Android loads the link that leads back as a page if the app was too busy to refuse it.
   await act(async () =>
     NavigationService.navigate('PaymentWebView', { uri: 'https://bank.example' }),
   );

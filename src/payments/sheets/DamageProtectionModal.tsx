@@ -17,13 +17,13 @@ import {
 interface DamageProtectionModalProps {
   isOpen: boolean;
   closeModal(): void;
-  /** The rider has protection: the sheet cancels it. Fixed while the sheet is open. */
+  /** The rider has protection, so the sheet offers to cancel it. */
   isProtected: boolean;
-  /** Called as soon as the protection is asked for. */
+  /** Called as soon as the rider has pressed "Buy", before the backend answers. */
   onBuy?(): void;
 }
 
-/** The backend's text, or the one behind the key that it sends. */
+/** The addition's description. The backend sends a text, or the key of one. */
 function describe(description?: string) {
   if (!description) return strings('Insurance.damageDesc');
   const key = `Insurance.${description}`;

@@ -26,10 +26,10 @@ interface SignUpFeeModalProps {
   isOpen: boolean;
   closeModal(): void;
   purchase: Package;
-  /** By default the rider's default source pays. */
+  /** The way to pay at a bank. Without one, the rider's default source pays. */
   provider?: PushMethod;
   inProgress: boolean;
-  /** Called with Apple Pay's token, if that pays. */
+  /** Called with Apple Pay's token if the rider pays that way. */
   buttonOnPress(token?: string): void;
 }
 

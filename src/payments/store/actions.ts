@@ -69,7 +69,7 @@ export const deleteSourceOf = ({ userGroupId, ...change }: SourceChange & OfPaye
     ? deleteBusinessPaymentSource({ ...change, userGroupId })
     : deletePaymentSource(change);
 
-/** The source on the details screen; `defaultParam`: it is the default one. */
+/** Sets the source that the details screen shows. `defaultParam` says whether it is the default one. */
 export const setCardDetails = createAction<{ card: PaymentSource; defaultParam: boolean }>(
   '[PAYMENT] set payment',
 );
@@ -93,7 +93,7 @@ export const [getCheckoutToken, getCheckoutTokenSuccess, getCheckoutTokenFail] =
     '[PAYMENT] get checkout token',
   );
 
-/** Every request for a card's token, with its state. A new provider joins here. */
+/** Every request for a card's token, with the name of its state. A new provider's request is added here. */
 export const CARD_TOKENS = [
   { ask: getAdyenToken, state: 'getAdyenToken' },
   { ask: getCheckoutToken, state: 'checkoutPayment' },
@@ -104,7 +104,7 @@ export const [addCreditCard, addCreditCardSuccess, addCreditCardFail] = createRe
   token: string;
 }>('[PAYMENT] add credit card');
 
-/** The bank has to confirm the card. It has the success's type, so that type doesn't prove a stored card. */
+/** The bank has to confirm the card. The success has the same type, so the type doesn't prove that a card is stored. */
 export const addCreditCardRedirect = createAction(addCreditCardSuccess.type);
 
 export const [addBusinessCreditCard, addBusinessCreditCardSuccess, addBusinessCreditCardFail] =
@@ -131,7 +131,7 @@ export const addApplePay = createAction<OfPayer & { token: string; onAdded?: () 
 export const addSheetCard = createAction<OfPayer>('[PAYMENT] add sheet card');
 
 export const openPaypal = createAction<OfPayer>('[PAYMENT] open paypal');
-/** PayPal's page is open; the source comes with the way back. */
+/** PayPal's page is open. The link that leads back says whether the source was added. */
 export const openPaypalDone = createAction('[PAYMENT] open paypal done');
 export const openPaypalFail = createAction<unknown>('[PAYMENT] open paypal fail');
 
@@ -164,7 +164,7 @@ export const [getBalanceHistory, getBalanceHistorySuccess, getBalanceHistoryFail
     { balanceHistory: BalanceHistoryEntry[]; nextPage: number; allBalancesFetched: boolean }
   >('[PAYMENT] get balance history');
 
-/** Forgets the history and its pages that are being loaded. */
+/** Clears the history, and drops a page that is still loading. */
 export const setInitialBalanceHistory = createAction('[PAYMENT] get balance history initial');
 
 export const redirectToSingleRentalHistory = createAction<{ rentalId: number }>(

@@ -62,7 +62,7 @@ const byCheckout = {
   count: (of: Of) => held(of).includes('4242'),
 };
 
-/** Nothing is stored or paid yet: all that these do is open a page. */
+/** These steps only open a page. Nothing is stored or paid yet. */
 const opensPage = {
   limit,
   before: own,
@@ -164,7 +164,6 @@ testFaults<Of>(app, {
   },
   'take damage protection': {
     async before() {
-      // For so long the last edit counts.
       app.world.clock.advance(20_000);
       app.rider.customer.customProperties.insurance = false;
       await app.hold(['1111']);

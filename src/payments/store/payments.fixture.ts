@@ -48,7 +48,7 @@ export function setUpPayments() {
     charges: () => app.world.use(createCharges).list(app.rider.id),
     use: (provider: string) => app.world.settings.set('payment.methods', { provider }),
 
-    /** Gives the payer just these cards, by their last four digits and the default first. */
+    /** Gives the payer exactly these cards, named by their last four digits. The first one is the default. */
     async hold(lastFours: string[], of: OfPayer = {}) {
       payerOf(of).paymentSources = lastFours.map((last4) => ({
         id: last4,

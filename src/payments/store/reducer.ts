@@ -149,7 +149,7 @@ export const paymentReducer = createReducer(initialState, (cases) => {
   for (const fold of [foldSources, foldProviders, foldAdding, foldMoney]) fold(cases);
   cases
     .addCase(logoutUser, initialState)
-    // A card's token can be used once.
+    // A card's token can be used only once.
     .addMatcher(isAnyOf(actions.addCreditCard, actions.addBusinessCreditCard), (state) => {
       state.getAdyenToken.sprite = undefined;
       state.checkoutPayment.checkout = {};

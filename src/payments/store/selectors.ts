@@ -19,12 +19,15 @@ import { CARD_TOKENS, type OfPayer } from './actions';
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
 export const selectAsyncPaymentInProgress = (state: RootState) =>
   state.payment.postAsyncPayment.inProgress;
-/** A bank may still pay, or a source that was added outside may still arrive. */
+/** Whether a bank may still pay, or a source that was added outside the app may still arrive. */
 export const selectIsPaymentOpen = ({ payment }: RootState) => payment.asyncPaymentEnd > now();
 /** Whether this package settles the sign-up fee. */
 export const selectIsSignUpPackage = (state: RootState, packageCode: string) =>
   selectPackages(state).some(({ code, signup }) => signup && code === packageCode);
-/** Whether a new rider buys the package that settles their fee, or credit: some fees can't be paid at a bank. */
+/**
+ * Whether a new rider buys the package that settles the sign-up fee. If there is none, or it can't be paid at a bank,
+ * they buy credit instead.
+ */
 export const selectSellsFee = (state: RootState, isAtBank: boolean) =>
   selectPackages(state).some(({ signup }) => signup) &&
   (!isAtBank || selectSignupFeePaymentSources(state).includes(ASYNC));
@@ -32,12 +35,12 @@ export const selectSelectedBalance = (state: RootState) => state.payment.selecte
 export const selectBalanceHistory = (state: RootState) => state.payment.balanceHistory;
 
 export const selectCards = (state: RootState) => state.payment.creditCards.cards;
-/** The source that pays for rides, and for purchases without another choice. */
+/** The source that pays for rides, and for purchases unless the rider chooses another way to pay. */
 export const selectDefaultSource = (state: RootState) => selectCards(state)[0];
-/** Whether the default card pays by Apple Pay only: then its sheet confirms packages and passes. */
+/** Whether the default card can be charged only through Apple Pay, whose sheet then confirms each purchase. */
 export const selectNeedsApplePay = (state: RootState) =>
   isApplePaySource(selectDefaultSource(state));
-/** Where only credit pays, no card is asked for; a stored one can be replaced and removed. */
+/** Whether the wallet shows sources. Where only credit pays, only a stored one shows, to be replaced or removed. */
 export const selectShowsSources = (state: RootState) =>
   selectNavigation(state).wallet || selectCards(state).length > 0;
 export const selectAreCardsKnown = (state: RootState) => state.payment.creditCards.isKnown;
@@ -46,7 +49,7 @@ export const selectBusinessCards = (state: RootState) =>
   state.payment.businessCreditCards.businessCards;
 export const selectSourcesOf = (state: RootState, { userGroupId }: OfPayer) =>
   userGroupId ? selectBusinessCards(state) : selectCards(state);
-/** Whether the list of sources has been loaded: before that it is empty. */
+/** Whether the list of sources has been loaded. Until then it is empty. */
 export const selectAreSourcesKnown = (state: RootState, payer: OfPayer) =>
   selectSourcesOf(state, payer).length > 0 || (!payer.userGroupId && selectAreCardsKnown(state));
 export const selectCardDetails = (state: RootState) => state.payment.cardDetails;
@@ -67,13 +70,13 @@ export const selectIsSettingDefault = ({ payment }: RootState) =>
 export const selectUnpaidInvoices = (state: RootState) => state.payment.unpaidInvoices.invoices;
 export const getPaymentProgress = (state: RootState) => state.payment.payInvoices.inProgress;
 
-/** The branch whose price is charged: the closest one, else that of the packages on show. */
+/** The branch whose price is charged: the closest one, else that of the loaded packages, else the tenant's default. */
 export const selectPurchaseBranchId = (state: RootState) =>
   selectClosestBranchId(state) ||
   selectPackagesBranchId(state) ||
   selectPackageSettings(state).packagesBranchId;
 
-/** The request for Apple Pay's sheet: with the price of this offer, or for a card alone. */
+/** The request for Apple Pay's sheet. Without an offer it only asks for a card to store, at a price of 0. */
 export function selectApplePayRequest(state: RootState, offer?: Priced) {
   const merchant = state.auth.settings['payment.applepay'];
   const price = offer ? priceToPay(offer) : 0;
@@ -82,7 +85,7 @@ export function selectApplePayRequest(state: RootState, offer?: Priced) {
   return merchant && currency && price !== undefined ? { merchant, currency, price } : undefined;
 }
 
-/** The currency of the balance in the wallet, if the rider has one. */
+/** The currency of the balance in the wallet. Without a balance, the branch's. */
 export const selectBalanceCurrency = (state: RootState) =>
   selectShownBalance(state)?.currency ?? selectBranchCurrency(state);
 

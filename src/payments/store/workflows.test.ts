@@ -59,7 +59,7 @@ beforeEach(async () => {
   dismissAlerts();
 });
 
-/** Whom the app has asked how they want to pay. */
+/** Makes the rider a new one, whom the app has just asked how they want to pay, and opens the screen. */
 async function beNewOn(screen: RouteName) {
   const open = { signupFeeSettled: false, paymentSourceIsAvailable: false };
   Object.assign(app.rider.customer, { ...open, paymentState: 'NONE' });
@@ -72,7 +72,7 @@ async function beNewOn(screen: RouteName) {
 }
 
 describe('adding a card', () => {
-  test('what the phone encrypts, the provider reads', async () => {
+  test('the provider can read the card that the phone has encrypted', async () => {
     const { payload } = addByAdyen('3782 822463 10005');
     await press(actions.getAdyenToken({ cardInfo: { ...payload.cardInfo, cvc: '1234' } }));
     expect(selectCards(state())[0]).toMatchObject({
@@ -84,17 +84,17 @@ describe('adding a card', () => {
     });
   });
 
-  test("a group's card that needs the bank opens its page, frees the form and stores nothing yet", async () => {
+  test("if the bank must confirm a group's card, its page opens, and nothing is stored yet", async () => {
     const before = [...app.payerOf(app.group()).paymentSources];
     await press(addByAdyen('4000 0000 0000 3220', app.group()));
     expect(app.open.mock.calls).toEqual([[expect.stringContaining('/pay/page_')]]);
     expect([selectIsAddingSource(state()), navigate.mock.calls]).toEqual([false, []]);
     expect(app.payerOf(app.group()).paymentSources).toEqual(before);
-    // The card's token is nobody's but the backend's.
+    // Only the group is stored, not the card's token.
     expect((await loadUnderWay()).awaitedSource).toEqual(app.group());
   });
 
-  test('an answer that comes late takes nobody out of another screen', async () => {
+  test('a late answer takes nobody away from another screen', async () => {
     const leave = lookAt('TakePhoto');
     await press(addByAdyen());
     leave();
@@ -102,7 +102,7 @@ describe('adding a card', () => {
     expect(selectIsAddingSource(state())).toBe(false);
   });
 
-  test('a card that its bank must confirm is not promised to a rider who has gone on', async () => {
+  test('a rider who has left the form reads that a card was not added if its bank must confirm it', async () => {
     const leave = lookAt('TakePhoto');
     await press(addByAdyen('4000 0000 0000 3220'));
     leave();
@@ -114,7 +114,7 @@ describe('adding a card', () => {
     ['a typed card', 'AddCreditCard', addByAdyen],
     ['Apple Pay', 'SignUpAllPayment', () => actions.addApplePay({ token: applePayToken() })],
   ] as const)(
-    'after %s no second one is taken until the rider has been led on',
+    'after %s, no second one is accepted until the app has led the rider on',
     async (_, screen, add) => {
       const leave = lookAt(screen);
       app.world.answers.arrange({ path: '/customers', delay: 8000 });
@@ -126,7 +126,7 @@ describe('adding a card', () => {
     },
   );
 
-  test('no second card can be typed while the first is being encrypted: it would be dropped', async () => {
+  test('the form accepts no second card while the first is being encrypted, because it would be dropped', async () => {
     app.world.answers.arrange({ path: '/payment/cc', method: 'GET', delay: 3000 });
     await press(addByAdyen(), 1000);
     expect(selectIsAddingSource(state())).toBe(true);
@@ -141,14 +141,18 @@ describe('adding a card', () => {
   });
   test.each([
     ['no key', addByAdyen, setup({})],
-    ['a key that is none', addByAdyen, setup({ publicKey: 'pk' })],
-    ['no address to tokenise at', addByCheckout, setup({ publicKey: 'pk' })],
+    ['an invalid key', addByAdyen, setup({ publicKey: 'pk' })],
+    ['no address that gives a token', addByCheckout, setup({ publicKey: 'pk' })],
     ['no secret for the sheet', () => actions.getStripeSetup({}), setup({ publicKey: 'pk' })],
-    ['no hosted form', () => actions.getApcoPayment({}), setup({ url: 'javascript:1', xml: 'x' })],
-    ['a bank page that is no web address', addByAdyen, add('intent://x')],
-    ['a bank page that is not opened', addByAdyen, add('https://bank.example')],
+    [
+      'a hosted form without a web address',
+      () => actions.getApcoPayment({}),
+      setup({ url: 'javascript:1', xml: 'x' }),
+    ],
+    ['a bank page without a web address', addByAdyen, add('intent://x')],
+    ['a bank page that does not open', addByAdyen, add('https://bank.example')],
     ['no PayPal page', () => actions.openPaypal({}), { path: '/payment/paypal', body: {} }],
-  ])('%s is a failure, and told', async (_, action, answer) => {
+  ])('with %s, the rider reads that no source was added', async (_, action, answer) => {
     app.open.mockRejectedValue(new Error('Blocked'));
     app.world.answers.arrange(answer);
     await press(action());
@@ -158,7 +162,7 @@ describe('adding a card', () => {
   });
 
   test.each([200, 422])(
-    'a provider that quotes the card with status %d leaves no trace of it',
+    'no trace of the card is left if the provider repeats it in an answer with status %d',
     async (status) => {
       app.use('CHECKOUT');
       const report = jest.spyOn(reporter, 'captureException');
@@ -189,7 +193,7 @@ describe('adding a card', () => {
       actions.clearApcoPayment,
       () => state().payment.getApcoPayment.response.url,
     ],
-  ])("what a company was given for %s is not its owner's", async (_, setUp, close, given) => {
+  ])("closing the form drops a company's set-up for %s", async (_, setUp, close, given) => {
     app.use(setUp === actions.getStripeSetup ? 'STRIPE' : 'APCOPAY');
     await press(setUp(app.group()));
     expect(given()).toBeDefined();
@@ -211,13 +215,13 @@ describe('adding a card', () => {
       (group: actions.OfGroup) => actions.addApplePay({ ...group, token: applePayToken() }),
     ],
     ['PayPal', '/payment/paypal', actions.openPaypal],
-  ])("a company's %s is asked for under its name", async (_, path, add) => {
+  ])('%s for a company is added in its name', async (_, path, add) => {
     await press(add(app.group()));
     const query = { userGroupId: String(app.group().userGroupId) };
     expect(sent('POST', path)).toMatchObject([{ query }]);
   });
 
-  test("a group's hosted form is completed and reloaded under the group's name", async () => {
+  test("a group's hosted form is completed, and its sources are reloaded, in the group's name", async () => {
     await press(actions.postApcoPayment(app.group()));
     const groups = (...requests: { query: object }[]) =>
       new Set(requests.map(({ query }) => Object(query).userGroupId));
@@ -228,7 +232,7 @@ describe('adding a card', () => {
     );
   });
 
-  test("after the hosted form a new rider's account no longer lacks a card", async () => {
+  test("after the hosted form, a new rider's record says that a card was added", async () => {
     const leave = await beNewOn('AddCreditCard');
     app.rider.customer.paymentState = 'SOURCE_ADDED';
     await press(actions.postApcoPayment({}));
@@ -240,7 +244,7 @@ describe('adding a card', () => {
   test.each([
     ['leads on once the backend has heard of it', true],
     ['leads to the map after half a minute, and no second one is asked for', false],
-  ])("a new rider's card of the provider's sheet %s", async (_, arrives) => {
+  ])("a card that a new rider adds in the provider's sheet %s", async (_, arrives) => {
     app.use('STRIPE');
     const leave = await beNewOn('AddCreditCard');
     await press(actions.getStripeSetup({}));
@@ -256,7 +260,7 @@ describe('adding a card', () => {
     expect(selectCards(state())).toHaveLength(arrives ? 1 : 0);
   });
 
-  test("whoever has added a card can pay though their record can't be reloaded", async () => {
+  test("a rider who has added a card can pay even if their record can't be reloaded", async () => {
     app.rider.customer.signInMethods = ['TAVIK'];
     const leave = await beNewOn('AddCreditCard');
     expect(getIsOnlyTavikUser(selectCustomer(state()))).toBe(true);
@@ -269,7 +273,7 @@ describe('adding a card', () => {
     app.world.answers.clear();
   });
 
-  test('a card that the backend knows already frees its form at once', async () => {
+  test('adding a card that the backend already knows frees the form at once', async () => {
     const body = app.rider.paymentSources;
     app.world.answers.arrange({ path: '/payment/cc', method: 'POST', body: {} });
     const leave = lookAt('AddCreditCard');
@@ -282,7 +286,7 @@ describe('adding a card', () => {
     expect(navigate.mock.calls).toHaveLength(1);
   });
 
-  test('the watch for PayPal ends as soon as it is listed', async () => {
+  test('the app stops reloading the sources as soon as a PayPal account is among them', async () => {
     await press(actions.scheduleGetCreditCards(), 7000);
     app.world.use(createSources).add(app.rider, { type: 'PAYPAL', owner: 'a@mail.example' });
     await pass(7000);
@@ -299,7 +303,7 @@ describe('paying at the bank', () => {
   const minutesLeft = async () =>
     Math.round(((await loadUnderWay()).asyncPaymentEnd - Date.now()) / 60_000);
 
-  test('Apaya stays in the app, and its end is stored in English', async () => {
+  test("Apaya's page opens in the app, and the end of the wait is stored in English", async () => {
     const closeDialog = jest.fn();
     await press(push('APAYA', closeDialog));
     expect(navigate.mock.calls).toEqual([
@@ -321,7 +325,7 @@ describe('paying at the bank', () => {
   const owner = () =>
     app.world.sampleRiders.find(({ id }) => id === app.rider.id) ?? { email: '', password: '' };
 
-  test("a fee at the bank is waited for though the rider's record can't be reloaded, also by whoever signs in again", async () => {
+  test("the app waits for a fee paid at the bank, even without the rider's record or after a new sign-in", async () => {
     const leave = await beNewOn('SignUpFee');
     app.store.dispatch(fee());
     await app.world.record.until({ method: 'POST', path: '/packages/buy' });
@@ -338,7 +342,7 @@ describe('paying at the bank', () => {
     await app.signIn(owner());
   });
 
-  test("the bank's no to a purchase ends the wait, a stray link does not", async () => {
+  test('the wait ends when the bank declines the purchase, but not with any other link', async () => {
     const { followPaymentReturn } =
       require('../paymentReturn') as typeof import('../paymentReturn');
     await press(push('SOFORT'));
@@ -349,7 +353,7 @@ describe('paying at the bank', () => {
     dismissAlerts();
   });
 
-  test('a fee that the bank has paid after all opens no second page, and leads on', async () => {
+  test('if the bank has paid the fee after all, the app opens no second page and leads on', async () => {
     app.rider.customer.signupFeeSettled = false;
     await app.hold(['1111']);
     await press(getPackages());
@@ -364,7 +368,7 @@ describe('paying at the bank', () => {
     expect(state().payment.postAsyncPayment.inProgress).toBe(false);
   });
 
-  test('a page that is not opened is a failure, and there is nothing to wait for', async () => {
+  test("if the bank's page does not open, the purchase has failed, and the app waits for nothing", async () => {
     app.open.mockRejectedValue(new Error('Blocked'));
     await press(push('SOFORT'));
     expect(dismissAlerts().join()).toContain('Package buy failed');
@@ -380,13 +384,13 @@ describe('paying at the bank', () => {
 
   test.each([
     ['SignUpProcessed', 1],
-    // By "Pay another way".
+    // The rider has pressed "Pay another way".
     ['SignUpAllPayment', 1],
     ['Payment', 0],
     ['Map', 0],
     ['TakePhoto', 0],
   ] as const)(
-    'when the money has come, the poll leads on from %s %d times',
+    'once the money has arrived, the poll leads on from %s %d times',
     async (screen, times) => {
       const leave = lookAt(screen);
       await waitForTheBank();
@@ -399,11 +403,11 @@ describe('paying at the bank', () => {
   );
 
   test.each([
-    // The rider may have wanted more of it.
+    // The rider may have wanted more credit.
     ['CREDIT_12', 'You have bought this already'],
     ['SIGNUP_BASIC', 'Thank you for buying our package'],
   ])(
-    '%s that arrives after it was told as failed is not bought again by the next press',
+    'if %s was bought although the rider has read that it failed, the next press does not buy it again',
     async (packageCode, words) => {
       app.rider.customer.signupFeeSettled = false;
       await press(getPackages());
@@ -421,7 +425,7 @@ describe('paying at the bank', () => {
   );
 
   const due = () => ({ rider: app.rider, title: 'Ride', amountInCents: 320, isPaid: false });
-  /** Of what pays invoices from now on. */
+  /** Returns a function that lists the idempotency keys of all payments of invoices from now on. */
   function watchKeys() {
     const send = jest.spyOn(globalThis, 'fetch').mockClear();
     return () =>
@@ -432,7 +436,7 @@ describe('paying at the bank', () => {
       );
   }
 
-  test('one paid invoice does not count for all', async () => {
+  test('a payment has not worked if only one of two invoices is paid', async () => {
     const [first] = [due(), due()].map(app.world.use(createInvoices).issue);
     await press(actions.requestUnpaidInvoices());
     Object.assign(first ?? {}, { isPaid: true });
@@ -440,13 +444,13 @@ describe('paying at the bank', () => {
     const sentKeys = watchKeys();
     await press(actions.payUnpaidInvoices());
     expect(dismissAlerts()).toEqual(['Error\nOops, something went wrong!']);
-    // That try may still pay for the other one: the next is the same to the backend.
+    // The first try may still pay the other invoice, so the next one has the same key.
     await press(actions.payUnpaidInvoices());
     const keys = sentKeys();
     expect(keys).toEqual([keys[0], keys[0]]);
   });
 
-  test('a payment that has arrived late does not count for a new invoice, also while one is left to the support', async () => {
+  test('a payment that worked late does not count for a new invoice, even if another is left to support', async () => {
     const { issue } = app.world.use(createInvoices);
     issue({ ...due(), retryable: false });
     const paidLate = issue(due());
@@ -463,7 +467,7 @@ describe('paying at the bank', () => {
     dismissAlerts();
   });
 
-  test('after a declined card the next one pays, and gets no old answer', async () => {
+  test("after a declined card, the next one pays and doesn't get the old answer", async () => {
     const order = orderOf('CREDIT_12', { branchId: 2 });
     const before = app.charges().length;
     const [card] = app.rider.paymentSources;
@@ -476,7 +480,7 @@ describe('paying at the bank', () => {
     expect(app.charges()).toHaveLength(before + 1);
   });
 
-  test('a fee whose answer comes late takes nobody out of another screen', async () => {
+  test('a late answer about the fee takes nobody away from another screen', async () => {
     app.rider.customer.signupFeeSettled = false;
     await app.hold(['1111']);
     const leave = lookAt('EditProfile');
@@ -509,7 +513,7 @@ test.each([
       return orderOf('CREDIT_12', { branchId: 2 });
     },
   ],
-] as const)('%s opens on %s; over a ride the rider only hears of it', async (_, screen, action) => {
+] as const)('%s opens on %s; elsewhere the rider reads an alert', async (_, screen, action) => {
   app.store.dispatch(actions.setUnderWay({ awaitedSource: null }));
   for (const [name, times] of [
     ['TakePhoto', 0],
@@ -533,7 +537,7 @@ describe('the balance', () => {
   });
   const load = (pageNumber: number) => actions.getBalanceHistory({ balanceId: 1, pageNumber });
 
-  test('pages append; their end is told by their size before empty movements are dropped', async () => {
+  test('pages are added to the list; the last one is known by its size, empty movements included', async () => {
     app.world.answers.arrange(page(50));
     await press(load(0));
     expect(selectBalanceHistory(state())).toMatchObject({ nextPage: 1, allBalancesFetched: false });
@@ -554,7 +558,7 @@ describe('the balance', () => {
     });
   });
 
-  test('a ride that does not load is told, and is no failure of the list', async () => {
+  test('the rider reads that a ride did not load, and the list has not failed', async () => {
     app.world.answers.arrange({ path: '/rentals/*', status: 500, body: '' });
     await press(actions.redirectToSingleRentalHistory({ rentalId: 1 }));
     expect([dismissAlerts().length, hasFailed(selectBalanceHistory(state()).errors)]).toEqual([
@@ -563,7 +567,7 @@ describe('the balance', () => {
     ]);
   });
 
-  test('it is still known after the rider has changed their record', async () => {
+  test('stays known after the rider has changed their record', async () => {
     const balances = selectBalances(state());
     await press(editCustomerWithoutRedirection({ firstName: 'Olga' }));
     expect([balances.length, selectBalances(state())]).toEqual([1, balances]);

@@ -22,7 +22,7 @@ interface BalanceHistoryItemProps {
   vehicleType?: string;
 }
 
-/** One movement. A ride's opens the ride. */
+/** One movement of the balance. A press on a ride's movement opens the ride. */
 export const BalanceHistoryItem = memo(function BalanceHistoryItem({
   movement,
   currency,

@@ -26,7 +26,7 @@ interface BalanceInfoProps {
   /** The settings group of its colours. */
   colorGroup?: Parameters<typeof useWalletColor>[0];
   historyIcon?: string;
-  /** The credit could not be loaded: shows so, with a retry button. */
+  /** Given if the credit could not be loaded. The card then says so, and has a retry button. */
   onRetry?(): void;
 }
 
@@ -48,7 +48,7 @@ export function BalanceInfo({
   return (
     <View style={[paymentStyles(colors).panel, s.card]}>
       <Image source={Images.paymentBackground} resizeMode="cover" style={s.picture} />
-      {/* For fingers: keys and screen readers have the button in the corner. */}
+      {/* A touch anywhere on the card opens the history. Keyboards and screen readers use the button in the corner. */}
       {button && (
         <PressArea
           aria-hidden

@@ -23,7 +23,7 @@ export function CodeEntry() {
   const isEmpty = voucherCode.trim() === '';
   const apply = () => {
     if (isEmpty) return;
-    // Uncovers the new voucher.
+    // The keyboard would cover the new voucher.
     Keyboard.dismiss();
     dispatch(redeemVoucher({ voucherCode }));
   };

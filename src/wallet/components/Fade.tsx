@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { Colors } from '@/core/palette';
 
-/** Offsets and the ground's opacity there. */
+/** Each stop is an offset and the background's opacity there. */
 const fades = {
   sides: {
     x2: 1,

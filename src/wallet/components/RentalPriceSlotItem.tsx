@@ -38,7 +38,7 @@ export function RentalPriceSlotItem({
   const unit = kindText(`RentalPriceSlots.timeUnitsPoints.${timeUnit}`, timeUnit);
   const rows = Object.entries(pricing)
     .map(([point, price]) => ({ point, value: valueText(point, price, currency) }))
-    // A free kilometre gets a row, a price that is not set doesn't.
+    // A price of 0 gets a row, one that is not set doesn't.
     .filter(({ value }) => value);
   return (
     <View>

@@ -13,7 +13,7 @@ interface StatusLabelProps {
   containerStyles?: StyleProp<ViewStyle>;
 }
 
-/** A word on a coloured ground, readable on every colour. */
+/** A word on a coloured background, readable on every colour. */
 export function StatusLabel({ text, color, containerStyles }: StatusLabelProps) {
   const colors = Colors.colors;
   const s = styles(colors);

@@ -3,14 +3,14 @@ import { ProgressBar } from '@/ui/components/ProgressBar';
 import { pageStyles } from '@/ui/theme/pageStyles';
 
 interface ValidityBarProps {
-  /** Whole numbers of one unit: phones give screen readers no others. */
+  /** Both are whole numbers of the same unit, because phones give screen readers only whole numbers. */
   left: number;
   length: number;
   /** Time is left, but no rides or credit. */
   isUsedUp?: boolean;
 }
 
-/** The rest of a voucher's time, from green over orange to red. */
+/** How much time a voucher has left. The bar turns from green to orange to red. */
 export function ValidityBar({ left, length, isUsedUp }: ValidityBarProps) {
   const colors = Colors.colors;
   const { DANGER, ORANGE_100, SUCCESS, GRAY_700 } = colors;

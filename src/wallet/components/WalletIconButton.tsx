@@ -15,7 +15,7 @@ interface WalletIconButtonProps {
   iconName: string;
   text: string;
   onPress(): void;
-  /** The label's text while the rider has it. */
+  /** The text of a label, such as "Active", on what the rider already has. */
   activeText?: string;
   /** The only button in its row. */
   singleButton: boolean;

@@ -38,7 +38,7 @@ export function MembershipPackages() {
   const isLoading = useSelector(selectSubscriptionsInProgress);
   const [chosenCode, setChosenCode] = useState<string>();
   const [isOpen, setIsOpen] = useState(false);
-  // The plan in the sheet: the list below may change.
+  // The plan that the sheet was opened with. The list may change in the meantime.
   const [offer, setOffer] = useState<Subscription>();
 
   useHardwareBack(NavigationService.back);

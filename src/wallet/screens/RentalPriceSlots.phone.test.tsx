@@ -22,7 +22,7 @@ const slots: PriceSlots = {
   },
 };
 
-test('prices stand in the order of time, for the branch of the selected vehicle', async () => {
+test("the prices are those of the selected vehicle's branch, in the order of time", async () => {
   const store = configureStore({
     reducer: combineReducers({ auth: authReducer, map: mapReducer }),
   });

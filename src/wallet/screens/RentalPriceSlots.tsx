@@ -25,7 +25,7 @@ export const rentalPriceSlotsNavigationOptions = () =>
     gestureEnabled: false,
   });
 
-/** The prices that count once for the whole rental, if any is set. */
+/** The prices that are the same during the whole rental, if any is set. */
 function generalPricing({ unlockFee, includedKilometerCount, pricePerKilometer }: PricingDetails) {
   const pricing = { unlockFee, includedKilometerCount, pricePerKilometer };
   return Object.values(pricing).some(Boolean) ? pricing : undefined;

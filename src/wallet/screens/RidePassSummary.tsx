@@ -59,7 +59,7 @@ function OtherPassesButton() {
   );
 }
 
-/** The rest of a pass that the rider has. */
+/** What is left of a pass that the rider has. */
 export function RidePassSummary({ route: { params } }: Props) {
   const s = pageStyles(Colors.colors);
   const ridePass = useSelector((state) => selectRidePass(state, params.ridePass.code));

@@ -56,7 +56,7 @@ export function RidePasses() {
 
   useHardwareBack(NavigationService.back);
   useLoad(() => void dispatch(getCreditCards()));
-  // The rider is back from the bank. Anybody can write such a link, so it only tells and reloads.
+  // The rider is back from the bank. Anybody can write such a link, so this only shows a message and reloads.
   useLink('RidePasses', ({ success }) => {
     noteOutcome(success);
     getRidePasses();

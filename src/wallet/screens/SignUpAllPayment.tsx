@@ -33,7 +33,7 @@ export function SignUpAllPayment() {
   }, [dispatch]);
 
   return (
-    // The dots scroll with the list: fixed, they would hide on a small phone that it goes on.
+    // The dots scroll with the list. If they were fixed, riders with a small phone wouldn't see that the list goes on.
     <ScrollView style={p.screen} contentContainerStyle={{ flexGrow: 1 }}>
       <PaymentProgress />
       <View style={[p.rows, p.stepInset, { flexGrow: 1, paddingTop: 4 }]}>

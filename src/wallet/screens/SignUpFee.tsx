@@ -76,7 +76,7 @@ function Welcome({ minutes }: { minutes: number }) {
 const addLabel = ({ value, currency }: Package) =>
   strings('Balance.added') + getPriceWithCurrency(value, currency);
 
-/** Sells the package that settles the sign-up fee, or credit where this way can't pay the fee. */
+/** Sells the package that settles the sign-up fee, or credit if the fee can't be paid in the chosen way. */
 export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
@@ -89,7 +89,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const inProgress = useSelector(selectAsyncPaymentInProgress) || isBuying;
   const [selectedPackage, setPackage] = useState<Package>();
   const [isOpen, setIsOpen] = useState(false);
-  // The package in the sheet: the list below may change.
+  // The package that the sheet was opened with. The list may change in the meantime.
   const [offer, setOffer] = useState<Package>();
 
   const { payment } = route.params ?? {};
@@ -107,7 +107,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   });
 
   const closeDialog = useCallback(() => setIsOpen(false), []);
-  // Left open, the sheet would come back with this page, perhaps for another way to pay.
+  // Otherwise the sheet would still be open when the rider returns to this page, perhaps for another way to pay.
   useFocusEffect(useCallback(() => closeDialog, [closeDialog]));
   const pressScreenButton = (purchase: Package) => {
     if (pushMethod === IDEAL) {
@@ -128,7 +128,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
       <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
         <PaymentProgress />
         {isFee && <Welcome minutes={minutes} />}
-        {/* A single package is no choice. Without any, the view shows why and offers a retry. */}
+        {/* With a single package there is nothing to choose. Without any, the view shows why and offers a retry. */}
         {candidates.length !== 1 && (
           <PackagesView
             signup={isFee}

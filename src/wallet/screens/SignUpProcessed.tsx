@@ -27,7 +27,7 @@ export function SignUpProcessed() {
   const minutesToProcess = useSelector(selectPayment).asyncPaymentMinutesToProcess;
 
   useHardwareBack(toChoice);
-  // At each focus: a second payment comes back to the same screen, and the first one's poll may have ended.
+  // Runs at each focus, because a second payment returns to the same screen, and the first one's poll may have ended.
   useFocusEffect(
     useCallback(() => {
       dispatch(checkSignUpFee());
@@ -45,7 +45,7 @@ export function SignUpProcessed() {
           text={strings('Payment.processedDesc', { minutesToProcess })}
         />
       </ScrollView>
-      {/* A rider who closes the bank's page sends no link, and iPhones have no back key. */}
+      {/* A rider who closes the bank's page comes back without a link that leads on, and iPhones have no back key. */}
       <Footer gutter={FORM_GUTTER}>
         <ButtonSubmit white text={strings('Payment.payAnotherWay')} call={toChoice} />
       </Footer>

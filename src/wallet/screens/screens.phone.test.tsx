@@ -60,7 +60,7 @@ const record: Middleware = () => (next) => (action) => {
   return next(action);
 };
 
-/** A screen on a store without workflows; `answers` arrive once it has asked. */
+/** Shows a screen on a store without workflows. `answers` are dispatched once the screen has asked for them. */
 async function show(view: ReactNode, ...answers: UnknownAction[]) {
   const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(record) });
   connectStore(store);
@@ -85,7 +85,7 @@ const offer = (code: string, value: number, more: Partial<Package> = {}): Packag
   ...more,
 });
 
-test('the button offers the chosen package at its present price, and never a sign-up package', async () => {
+test('the button offers the chosen package as it is now, and never a sign-up package', async () => {
   const fee = offer('FEE', 1, { signup: true });
   const answer = await show(<Balance />, actions.getPackagesSuccess([fee]));
   screen.getByText('No available packages for your current location');
@@ -107,11 +107,11 @@ test.each([
   ['packages', Balance, actions.getPackages(), actions.getPackagesFail],
   ['promotions', Promotions, actions.getVouchers({ page: 0 }), actions.getVouchersFail],
   ['plans', MembershipPackages, actions.getSubscriptions(), actions.getSubscriptionsFail],
-])('%s that are loading or have failed are not said to be none', async (_, Page, ask, fail) => {
+])('no page says that there are no %s before they have loaded', async (_, Page, ask, fail) => {
   const none = /no vouchers|is empty|No available/;
   const answer = await show(<Page />, ask);
   expect(screen.queryByText(none)).toBeNull();
-  // Silence leaves no error to hold.
+  // Without an answer there is no error to keep.
   await answer(fail(undefined));
   expect(screen.queryByText(none)).toBeNull();
   await press('Try again');
@@ -122,7 +122,7 @@ test.each([
 
 const wallet = <Payment />;
 
-test('cards can be added where the wallet is on, and one that is there can be replaced anywhere', async () => {
+test('cards can be added if the tenant has a wallet, and a stored one can always be replaced', async () => {
   const isOffered = () => screen.queryByRole('button', { name: 'Add payment method' }) !== null;
   const answer = await show(wallet, getCreditCardsSuccess([]));
   expect(isOffered()).toBe(false);
@@ -135,7 +135,7 @@ test('cards can be added where the wallet is on, and one that is there can be re
   expect(isOffered()).toBe(true);
 });
 
-test('vouchers are said to be none once the backend has said so, and each has its own details', async () => {
+test('the page says if there are no vouchers, and opens the details of each one', async () => {
   const answer = await show(<Vouchers />, actions.getConstraintVouchersSuccess([]));
   screen.getByText('You currently have no vouchers');
   const vouchers = ['2027-01-05', '2027-02-05', '2027-03-05'].map((validFrom, id) => ({
@@ -148,17 +148,17 @@ test('vouchers are said to be none once the backend has said so, and each has it
   await screen.findByText(/Feb/);
 });
 
-test('without a plan the sheet opens, and has nothing to buy', async () => {
+test('without a plan, the sheet for memberships opens, but sells nothing', async () => {
   await show(<MembershipPackages />, actions.getSubscriptionsSuccess([]));
   await press('Become a member');
   await screen.findByRole('button', { name: 'Buy' });
-  // The page says so, and the sheet over it.
+  // Both the page and the sheet over it say so.
   const text = 'No available packages for your current location';
   expect(screen.getAllByText(text, { includeHiddenElements: true })).toHaveLength(2);
   await expectDisabled(() => screen.getByRole('button', { name: 'Buy' }));
 });
 
-test("an invitation bears the rider's code and the tenant's address", async () => {
+test("an invitation contains the rider's code and the tenant's address", async () => {
   const open = jest.spyOn(shareSheet, 'open').mockResolvedValue('shared');
   const value = { name: 'Velmora', websiteReferral: 'https://velmora.example/join' };
   await show(
@@ -179,7 +179,7 @@ const ridePass: RidePass = { ...offer('PASS', 0), numberOfRentals: 3, isActive: 
 const withPass = <Name extends 'RidePassPlan' | 'RidePassSummary'>() =>
   ({ route: { params: { ridePass } } }) as unknown as ScreenProps<Name>;
 
-test('a pass is bought directly only from a source that can be charged', async () => {
+test('a pass can be bought at once only with a source that can be charged', async () => {
   const answer = await show(
     <RidePassPlan {...withPass<'RidePassPlan'>()} />,
     actions.getRidePassesSuccess([ridePass]),
@@ -190,7 +190,7 @@ test('a pass is bought directly only from a source that can be charged', async (
   screen.getByRole('button', { name: 'Buy' });
 });
 
-test('where the chooser would be empty, the way to pay for a pass leads to the wallet', async () => {
+test('"Choose payment method" opens the wallet if there would be nothing to choose from', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   await show(
     <RidePassPlan {...withPass<'RidePassPlan'>()} />,
@@ -210,7 +210,7 @@ test.each([
     'PASS',
   ],
 ])(
-  'whoever buys %s chooses how to pay while their cards still load',
+  'a rider who buys %s can choose how to pay while their cards are still loading',
   async (_, page, choices, button, code) => {
     const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
     await show(
@@ -244,7 +244,7 @@ test('a discounted pass is offered at the price that is charged', async () => {
   await screen.findByText('€8');
 });
 
-test("Apple Pay asks for the price that a discounted fee's sheet names", async () => {
+test('Apple Pay asks for the discounted price of the fee, which the sheet shows', async () => {
   jest.replaceProperty(applePay, 'existsHere', true);
   jest.spyOn(applePay, 'canPay').mockResolvedValue(true);
   const pay = jest.spyOn(applePay, 'pay').mockResolvedValue(undefined);
@@ -260,7 +260,7 @@ test("Apple Pay asks for the price that a discounted fee's sheet names", async (
   expect(pay.mock.lastCall?.[0]).toMatchObject({ currency: 'EUR', price: 4 });
 });
 
-test('where there is no Apple Pay, its card pays for nothing, and the rider reads why', async () => {
+test("on a phone without Apple Pay, an Apple Pay card can't be used, and the rider reads why", async () => {
   jest.replaceProperty(applePay, 'existsHere', false);
   const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
   const alert = jest
@@ -327,7 +327,7 @@ test.each([
     { packageToBuy: { packageCode: 'OLD' } },
   ],
 ] as const)(
-  'a sheet sells the %s that it was opened with, whatever the list says by then',
+  'a sheet sells the %s that it was opened with, even if the list has changed',
   async (_, page, choices, [open, buy], offerOf, order) => {
     const answer = await show(page, offerOf('OLD'), visa);
     for (const name of choices) await press(name, 'radio');
@@ -340,7 +340,7 @@ test.each([
   },
 );
 
-test('what the rider holds can be cancelled, though the tenant no longer offers it', async () => {
+test('riders can cancel what they have, even if the tenant no longer offers it', async () => {
   const membership = { subscription: plan('A'), autoRenewal: 'ACTIVE' } as CustomerSubscription;
   await show(
     wallet,
@@ -355,7 +355,7 @@ test('what the rider holds can be cancelled, though the tenant no longer offers 
   expect(types()).toEqual([actions.cancelMembership.type, editCustomerWithoutRedirection.type]);
 });
 
-test('the summary names an end only when it knows one', async () => {
+test("a pass's summary shows an end only if the pass has one", async () => {
   const answer = await show(
     <RidePassSummary {...withPass<'RidePassSummary'>()} />,
     actions.getRidePassesSuccess([ridePass]),

@@ -26,9 +26,9 @@ interface RidePassConfirmationProps {
   onSwitch(): void;
 }
 
-/** Asks before a pass is bought with the default source. Drawn until it has slid out. */
+/** Asks before a pass is bought with the default source. Has to be drawn until `onClosed`, when it has slid out. */
 export function RidePassConfirmation(props: RidePassConfirmationProps) {
-  // The pass that was offered is the one that is sold: the list below may change.
+  // Sells the pass that the sheet was opened with, even if the list changes in the meantime.
   const [ridePass] = useState(props.ridePass);
   const colors = Colors.colors;
   const s = pageStyles(colors);

@@ -15,7 +15,7 @@ interface SuccessBottomModalProps {
   backdropOpacity?: number;
 }
 
-/** Thanks for a purchase. Opens when it is drawn. */
+/** Thanks for a purchase. Opens as soon as it is drawn. */
 export function SuccessBottomModal({
   onCloseModal,
   iconName = 'check',

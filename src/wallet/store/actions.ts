@@ -16,7 +16,7 @@ export const [getPackages, getPackagesSuccess, getPackagesFail] = createRemoteAc
   { forceReload: boolean } | undefined,
   Package[]
 >('[PACKAGES] get all packages');
-/** The branch of the held packages, passes and plans; lists of another branch are dropped. */
+/** Sets the branch whose packages, passes and plans are for sale, and drops the lists of another one. */
 export const setPackagesBranch = createAction<number>('[PACKAGES] set branch');
 
 export const [buyPackage, buyPackageSuccess, buyPackageFail] = createRemoteActions<
@@ -43,7 +43,7 @@ export const [getVouchers, getVouchersSuccess, getVouchersFail] = createRemoteAc
 
 export const [redeemVoucher, redeemVoucherSuccess, redeemVoucherFail] = createRemoteActions<{
   voucherCode: string;
-  /** From a link; the backend doesn't take it. */
+  /** Comes from a link, and is not sent to the backend. */
   ref?: string;
   /** The code replaces the sign-up fee, and the sign-up goes on afterwards. */
   signUpFee?: boolean;

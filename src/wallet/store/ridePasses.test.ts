@@ -24,7 +24,7 @@ test.each([
   ['used up', [usedUp, over], true, false, 'USED_UP'],
   ['cancelled', [cancelled], true, false, 'CANCELED'],
   ['without end', [endless('ACTIVE')], true, true, 'ACTIVE'],
-  ['over by its state alone', [endless('EXPIRED')], false, false, 'EXPIRED'],
+  ['over only by its state', [endless('EXPIRED')], false, false, 'EXPIRED'],
   ['never paid', [endless('PENDING')], false, false, 'PENDING'],
   ['yet to be paid, with an end', [voucher('A', 'PENDING', 1000)], false, false, 'PENDING'],
   ['ending this moment', [voucher('A', 'ACTIVE', 0)], false, false, 'ACTIVE'],
@@ -34,7 +34,7 @@ test.each([
   expect(passes.some(timeAndStateActive)).toBe(isCurrent);
 });
 
-test("passes whose time runs come first, and both groups keep the backend's order", () => {
+test("passes with time left come first, and both groups keep the backend's order", () => {
   const vouchers = [voucher('D', 'ACTIVE', 1), voucher('B', 'USED_UP', 1)];
   const passes = joinRidePasses([...'ABCD'].map(offer), vouchers);
   expect(passes.map(({ code }) => code).join('')).toBe('BDAC');

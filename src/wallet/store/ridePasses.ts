@@ -5,11 +5,11 @@ export const usedUpState = 'USED_UP';
 export const cancelledState = 'CANCELED';
 const nonActiveStates: readonly unknown[] = [usedUpState, cancelledState];
 
-/** The rider can use it now. `isActive` only says that its time has not run out. */
+/** Whether the rider can use the pass now. `isActive` only says that its time has not run out. */
 export const timeAndStateActive = ({ isActive, status }: RidePass) =>
   isActive && !nonActiveStates.includes(status);
 
-/** An unpaid order has an end date, too, and a cancelled pass has time left. */
+/** Whether the voucher has time left. A cancelled one may have. An unpaid order has none, even with an end date. */
 function isRunning(voucher: Voucher) {
   const { validUntil, status = 'ACTIVE' } = voucher;
   if (!validUntil) return status === 'ACTIVE';

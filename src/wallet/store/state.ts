@@ -13,7 +13,7 @@ interface PackagesState {
     packages: Package[];
     /** The branch of this list, and of the passes and plans. */
     branchId?: number;
-    /** A load has ended, also with a failure. */
+    /** A load has ended, even if it has failed. */
     packagesFetched: boolean;
   };
   buyPackage: Operation & { package: PackagePurchaseAnswer };

@@ -21,7 +21,7 @@ export const orderAtBank = (packageCode: string) =>
 const password = 'Wallet-123';
 const hash = hashPassword(password);
 
-/** Loads what the pages show before anything can be pressed there. */
+/** Loads all that is for sale, as the pages do before a rider can buy there. */
 export async function openShop({ store }: App) {
   for (const load of [getPackages(), getRidePasses(), getSubscriptions()]) store.dispatch(load);
   await pass(3000);
@@ -45,5 +45,5 @@ export async function beginAnew(app: App, changes: Partial<Customer> = {}) {
   app.world.record.clear();
 }
 
-/** What riders try when nothing moves. */
+/** Signs the same rider in again, as riders do when the app seems stuck. */
 export const signInAgain = (app: App) => app.signIn({ email: app.rider.customer.email, password });

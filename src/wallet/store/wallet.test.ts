@@ -15,7 +15,7 @@ import * as actions from './actions';
 import * as selectors from './selectors';
 import { beginAnew, orderOf, SAVER } from './wallet.fixture';
 
-// It sells passes, and asks new riders for a fee.
+// This tenant sells passes, and asks new riders for a fee.
 const app = setUpApp({ rider: false, tenant: 'harbour' });
 
 const OOPS = 'Error\nOops, something went wrong!';
@@ -45,7 +45,7 @@ async function run(...list: { type: string }[]) {
 describe('the closest branch', () => {
   afterEach(() => run(moveTo(2)));
 
-  test('says which price is shown, and which is charged', async () => {
+  test('decides which price is shown and charged', async () => {
     const price = () =>
       selectors.selectPackages(state()).find(({ code }) => code === 'CREDIT_12')?.price;
     await run(actions.getPackages());
@@ -75,7 +75,7 @@ describe('the closest branch', () => {
     expect([price(), chargesOf(app.world, app.rider)]).toEqual([9, [900]]);
   });
 
-  test('being unknown, no spinner stays and no request names an empty one', async () => {
+  test('leaves no spinner while it is unknown, and no request names an empty branch', async () => {
     await run(
       moveTo(),
       actions.getPackages(),
@@ -92,7 +92,7 @@ describe('the closest branch', () => {
   });
 });
 
-test('Apple Pay asks for what is charged', async () => {
+test('Apple Pay asks for the price that is charged', async () => {
   await run(actions.getPackages(), actions.getRidePasses());
   const sold = [...selectors.selectPackages(state()), ...selectors.selectRidePasses(state())];
   const offers = sold.filter(({ code }) => ['CREDIT_12', 'PASS_DAY'].includes(code));
@@ -102,7 +102,7 @@ test('Apple Pay asks for what is charged', async () => {
   expect(selectApplePayRequest(state(), { price: 12, currency: 'CHF' })?.currency).toBe('CHF');
 });
 
-test('a second press sends nothing until the wallet is open, where the voucher shows', async () => {
+test('a second press sends nothing until the wallet has opened, with the new voucher', async () => {
   app.world.answers.arrange({ path: '/customers', delay: 8000 });
   await run(credit(), credit());
   await run(credit());
@@ -115,7 +115,7 @@ test('a second press sends nothing until the wallet is open, where the voucher s
   expect(dismissAlerts()).toEqual([THANKS]);
 });
 
-test('a purchase that arrives after the rider has pressed again is charged once', async () => {
+test('a purchase that works only after the rider has pressed again is charged once', async () => {
   app.world.answers.arrange({ path: '/packages/buy', delay: 68_000 });
   await run(credit());
   await pass(59_000);
@@ -130,17 +130,17 @@ test('a purchase that arrives after the rider has pressed again is charged once'
   expect(chargesOf(app.world, app.rider)).toEqual([1080, 1080]);
 });
 
-test('another package after one without an answer is a purchase of its own', async () => {
+test('after a purchase without an answer, another package is a purchase of its own', async () => {
   app.world.answers.arrange({ path: '/packages/buy', delay: 70_000 });
   await run(credit());
   await pass(69_000);
   dismissAlerts();
-  // By now the first has arrived, and the app has not looked again.
+  // By now the first purchase has worked, but the app has not looked again.
   await run(credit('CREDIT_25'));
   expect(chargesOf(app.world, app.rider)).toHaveLength(2);
 });
 
-test('a package that failed is not taken for bought because another one arrives', async () => {
+test('a failed package does not count as bought because an earlier purchase works late', async () => {
   app.world.answers.arrange({ path: '/packages/buy', delay: 70_000 });
   await run(credit());
   await pass(64_000);
@@ -153,7 +153,7 @@ test('a package that failed is not taken for bought because another one arrives'
 });
 
 test.each([409, 429, 503])(
-  'a purchase that is still under way is charged once, also after a %i in between',
+  'a purchase that is still under way is charged once, even if a press in between is answered with %i',
   async (status) => {
     app.world.answers.arrange({ path: '/packages/buy', delay: 75_000 });
     await run(credit());
@@ -168,7 +168,7 @@ test.each([409, 429, 503])(
   },
 );
 
-test('a purchase whose answer breaks off is charged once, also while its voucher is not listed', async () => {
+test('a purchase whose answer breaks off is charged once, even while its voucher is not listed', async () => {
   app.world.answers.arrange({ path: '/vouchers', status: 200, body: [], times: 0 });
   app.world.answers.arrange({ path: '/packages/buy', garbled: true, afterEffect: true });
   await run(credit());
@@ -200,7 +200,7 @@ test.each([
     actions.redeemVoucher({ voucherCode: 'TWENTY' }),
   ],
 ])(
-  "an earlier %s's voucher does not pass for that of a failed one",
+  'the voucher of an earlier %s does not count as that of a failed one',
   async (_, path, first, next) => {
     await run(first);
     app.world.clock.advance(10_000);
@@ -224,10 +224,10 @@ const FAILED = 'Package buy failed\nPlease contact support for further informati
 test.each([
   ['an address', 200, { redirectToUrl: BANK }, [BANK], []],
   ["the provider's action", 201, providerAction(BANK), [BANK], []],
-  ['an address beside 201', 201, { redirectUrl: BANK }, [], [THANKS]],
+  ['an address, but status 201', 201, { redirectUrl: BANK }, [], [THANKS]],
   ['an action without an address', 200, providerAction(), [], [OOPS]],
   ['nothing, and no voucher yet', 204, '', [], [THANKS]],
-  ['no web address', 200, { redirectUrl: 'tel:0900123' }, [], [FAILED]],
+  ['an address that is not for the web', 200, { redirectUrl: 'tel:0900123' }, [], [FAILED]],
 ])('a purchase that is answered with %s', async (_, status, body, opened, alerts) => {
   app.world.answers.arrange({ path: '/packages/buy', status, body });
   await run(credit());
@@ -235,7 +235,7 @@ test.each([
   expect(selectors.selectBuyPackageInProgress(state())).toBe(false);
 });
 
-test("a bank's page that does not open is a failure", async () => {
+test("the rider reads that a purchase failed if the bank's page does not open", async () => {
   open.mockRejectedValue(new Error('Blocked'));
   app.world.answers.arrange({ path: '/packages/buy', status: 200, body: { redirectUrl: BANK } });
   await run(credit());
@@ -249,7 +249,7 @@ test.each([
   ['/packages/buy', credit('SIGNUP_BASIC')],
   ['/vouchers/redeem', actions.redeemVoucher({ voucherCode: 'FREESTART', signUpFee: true })],
 ])(
-  'the fee is found settled when the answer of %s is lost, and signing up goes on',
+  'if the answer of %s is lost, the app finds out that the fee is settled, and the sign-up goes on',
   async (path, action) => {
     await beginAnew(app, { signupFeeSettled: false });
     await run(actions.getPackages());
@@ -263,7 +263,7 @@ test.each([
   },
 );
 
-test('a fee that nobody could see yet is asked for once the packages are known', async () => {
+test('if the packages could not be loaded, the app asks for the fee once they are known', async () => {
   app.world.answers.arrange({ path: '/packages', status: 503, body: '', times: 0 });
   await beginAnew(app, { signupFeeSettled: false });
   expect(screens()).not.toContain('SignUpFee');
@@ -273,20 +273,20 @@ test('a fee that nobody could see yet is asked for once the packages are known',
   dismissAlerts();
 });
 
-test("a paid fee is not asked for again when the rider's record can't be reloaded", async () => {
+test("a paid fee is not asked for again if the rider's record can't be reloaded", async () => {
   await beginAnew(app, { signupFeeSettled: false });
   await run(actions.getPackages());
   navigate.mockClear();
   app.world.answers.arrange({ path: '/customers', status: 500, body: '', times: 0 });
   await run(credit('SIGNUP_BASIC'));
   await pass(4000);
-  // As the map does when it opens, and then the rider.
+  // The first comes from the map when it opens, the second from the rider's press on its banner.
   await run(getCustomer());
   await run(redirection());
   expect(['Map', 'Tutorial']).toContain(screens().at(-1));
 });
 
-test("a pass's voucher is in no list of vouchers, unless the passes can't be loaded", async () => {
+test("the list of vouchers leaves out those of passes, unless the passes can't be loaded", async () => {
   const codes = () => selectors.selectConstraintVouchers(state())?.map((v) => v.voucherableCode);
   await run(credit());
   await run(orderOf('PASS_DAY', { timePass: true }));
@@ -296,7 +296,7 @@ test("a pass's voucher is in no list of vouchers, unless the passes can't be loa
   expect(codes()).toEqual(['PASS_DAY', 'CREDIT_12']);
 });
 
-test('a pass stays bought when an answer from before comes late', async () => {
+test('a pass stays bought when an answer from before the purchase arrives late', async () => {
   app.world.answers.arrange({ path: '/packages/buy', delay: 3000 });
   app.store.dispatch(orderOf('PASS_DAY', { timePass: true }));
   await pass(1000);
@@ -310,14 +310,14 @@ test('a pass stays bought when an answer from before comes late', async () => {
   });
 });
 
-test("a code goes out as typed, without its link's reference", async () => {
+test('a code is sent as typed, without the reference from its link', async () => {
   await run(actions.redeemVoucher({ voucherCode: ' RIDE5&x ', ref: 'poster' }));
   expect(sent('/vouchers/redeem', 'POST').map(({ query }) => ({ ...query }))).toEqual([
     { branch: '2', code: ' RIDE5&x ' },
   ]);
 });
 
-test('a membership is bought once, and closes its sheet though the reload fails', async () => {
+test('a membership is bought once, and its sheet closes even if the reload fails', async () => {
   app.world.answers.arrange({ path: '/subscriptions', delay: 6000, status: 500, body: '' });
   const closeModal = jest.fn();
   const buy = actions.createMembership({ subscription: SAVER, closeModal });
@@ -334,7 +334,7 @@ test.each([
   ['credit', credit()],
   ['a pass', orderOf('PASS_DAY', { timePass: true })],
   ['a membership', actions.createMembership({ subscription: SAVER })],
-])('who has gone back to the map is thanked for %s and stays there', async (_, purchase) => {
+])('a rider who is back on the map is thanked for %s and stays there', async (_, purchase) => {
   const onMap = [
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
     jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'map', name: 'Map' }),
@@ -344,7 +344,7 @@ test.each([
   expect([screens(), dismissAlerts()]).toEqual([[], [expect.stringMatching(/^Successful/)]]);
 });
 
-test('who is a member already is told so, and not thanked for another membership', async () => {
+test('a rider who is already a member is told so, and not thanked for another membership', async () => {
   app.world.use(createMemberships).buy(app.rider, SAVER.code);
   await run(actions.createMembership({ subscription: SAVER }));
   expect(dismissAlerts()).toEqual([expect.stringContaining('You are a member already.')]);
@@ -352,7 +352,7 @@ test('who is a member already is told so, and not thanked for another membership
   expect(selectors.selectMembership(state())?.subscription.code).toBe(SAVER.code);
 });
 
-test('a membership that is over by now is reactivated in vain once, and then gone', async () => {
+test('reactivating a membership that has ended fails once, and then the membership is gone', async () => {
   app.world.use(createMemberships).buy(app.rider, SAVER.code);
   await run(actions.getMembership());
   await run(actions.cancelMembership());
@@ -372,7 +372,7 @@ test('without a plan nothing is sent', async () => {
   expect(selectors.selectCreateMembershipInProgress(state())).toBe(false);
 });
 
-test('whoever has several balances sees the amount of one in its own currency', () => {
+test('a rider with several balances sees the amount of one, in its own currency', () => {
   const francs = { id: 1, name: 'bonus', value: 3, currency: 'CHF', defaultBalance: false };
   const euros = { id: 2, name: 'default', value: 5, currency: 'EUR', defaultBalance: true };
   app.store.dispatch(getBranchBalanceInfoSuccess([francs, euros]));

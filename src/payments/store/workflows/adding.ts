@@ -24,7 +24,7 @@ import { ADDING_SCREENS, leaveToAdd$ } from './underWay';
 
 interface Added {
   body: unknown;
-  /** The bank has to confirm: nothing is stored yet. */
+  /** The page on which the bank has to confirm the card. Nothing is stored yet. */
   bankPage?: string;
 }
 
@@ -37,7 +37,7 @@ function addedOf(response: Response<PackagePurchaseAnswer | undefined>): Added {
   };
 }
 
-/** Sends a token to the backend. Answers when the source is stored, with nothing otherwise. */
+/** Sends a token to the backend. Returns the answer if the source is stored, otherwise nothing. */
 function* storeSource$(
   payer: actions.OfPayer,
   send: () => Promise<Response<PackagePurchaseAnswer>>,
@@ -47,7 +47,7 @@ function* storeSource$(
   const added = yield* write$({
     send,
     expect: addedOf,
-    // Without the old list an older card would be taken for the new one.
+    // Without the list from before, an older card would be taken for the new one.
     settle: (yield* select(selectAreSourcesKnown, payer))
       ? async () => {
           const sources = listOf(await getSourcesApi(payer));
@@ -82,7 +82,7 @@ export function* addCreditCard$({ payload }: ReturnType<typeof actions.addCredit
   const added = yield* storeSource$({}, () => addCreditCardApi(payload), actions.addCreditCardFail);
   if (!added) return;
   yield* goOnWithSource$({});
-  // Last: until then the form takes no second press.
+  // Comes last, because the form takes no second press until then.
   yield* put(actions.addCreditCardSuccess(added.body));
 }
 
@@ -120,8 +120,8 @@ function* untilSourceAdded$() {
 }
 
 /**
- * The backend hears of the card from its provider, perhaps seconds later: until then the gates would ask for another
- * one.
+ * Waits until the backend has heard of the card from its provider, which may take seconds. Until then the gates would
+ * ask for another one.
  */
 export function* addSheetCard$({ payload: payer }: ReturnType<typeof actions.addSheetCard>) {
   if (payer.userGroupId) {

@@ -25,7 +25,7 @@ export function* getBalanceHistory$({ payload }: ReturnType<typeof getBalanceHis
   try {
     const { answer } = yield* race({
       answer: call(getBalanceHistoryApi, { balanceId, query }),
-      // The next visit starts at the first page, without this one.
+      // The rider has left the history. The next visit starts again at the first page.
       left: take(setInitialBalanceHistory),
     });
     if (!answer) return;
@@ -49,7 +49,7 @@ export function* redirectToSingleRentalHistoryScreen$({
     const ride = recordOf(yield* call(getRentalByIdApi, payload));
     if (isOn('BalanceHistory')) NavigationService.navigate('RideDetails', { ride });
   } catch (error) {
-    // The pages that are loaded stay.
+    // No fail action, because only the ride has failed to load, not the history.
     yield* put(setError({ error }));
     tellFailure({ error });
   }

@@ -20,7 +20,7 @@ import { selectUnpaidInvoices } from '../selectors';
 export function* requestUnpaidInvoices$() {
   try {
     const invoices = listOf(yield* call(requestUnpaidInvoicesApi));
-    // An earlier try can't pay any more: the next payment is a new one.
+    // There is nothing left that an earlier try could pay, so the next payment is a new one.
     if (payableOf(invoices).length === 0) yield* call(forgetTry, 'invoices');
     yield* put(requestUnpaidInvoicesSuccess(invoices));
   } catch (error) {
@@ -31,11 +31,11 @@ export function* requestUnpaidInvoices$() {
 export function* payInvoices$() {
   const due = payableOf(yield* select(selectUnpaidInvoices));
   const isPaid = yield* write$({
-    // Without the invoices' numbers: a lost try may have paid some of them.
+    // Doesn't name the invoices, because a try without an answer may have paid some of them.
     wish: ['invoices'],
     send: payInvoicesApi,
     expect: accepted,
-    // Compared by number: an invoice that has failed for good is still unpaid, but no longer retryable.
+    // Compares ids, because an invoice that has failed for good is no longer retryable, but still unpaid.
     async settle() {
       const unpaid = listOf(await requestUnpaidInvoicesApi()).map(({ invoiceId }) => invoiceId);
       return due.length > 0 && due.every(({ invoiceId }) => !unpaid.includes(invoiceId));

@@ -25,7 +25,7 @@ function given(value: unknown): string {
   throw new UnexpectedAnswer('The provider has left something out');
 }
 
-/** Loads the parts of the provider's set-up that `take` needs, and tells of a failure. */
+/** Loads the parts of the provider's set-up that `take` needs, and tells the rider if that fails. */
 const fetchSetup$ = <Taken extends object>(
   { userGroupId }: actions.OfPayer,
   take: (setup: PaymentSetup) => Taken,
@@ -38,7 +38,7 @@ const fetchSetup$ = <Taken extends object>(
     tell: tellSourceNotAdded,
   });
 
-/** Ends with the form that has asked for it: the next form may be another payer's. */
+/** Drops the set-up if the form that has asked for it closes first, because the next form may be for another payer. */
 export const untilLeft = <Request>(
   setUp$: (request: Request) => Generator,
   left: { type: string },
@@ -74,7 +74,7 @@ export function* getAdyenToken$({ payload }: ReturnType<typeof actions.getAdyenT
   const fail = actions.getAdyenTokenFail;
   const setup = yield* fetchSetup$(payload, ({ publicKey }) => ({ key: given(publicKey) }), fail);
   if (!setup) return;
-  // Errors of the libraries are dropped: they may quote the card.
+  // The library's own error is dropped, because it may quote the card.
   const token = yield* call(() =>
     encrypt(payload.cardInfo, setup.key, now()).catch(() => undefined),
   );
@@ -125,7 +125,7 @@ export function* postApcoPayment$({ payload }: ReturnType<typeof actions.postApc
     fail: actions.postApcoPaymentFail,
   });
   if (isTaken) yield* put(actions.postApcoPaymentSuccess({}));
-  // After both outcomes: the provider's page stores the card.
+  // After a failure, too, because it is the provider's page that stores the card.
   yield* put(actions.getSourcesOf(payload));
   if (!payload.userGroupId) yield* put(getCustomer({ forceReload: true }));
 }

@@ -20,10 +20,10 @@ import {
 } from '../actions';
 import { awaitPayment, isFeePaid$ } from './underWay';
 
-/** How long a source that is added outside may take to appear in the rider's record. */
+/** How long a source that was added outside the app may take to appear in the rider's record. */
 const SOURCE_MINUTES = 10;
 
-/** Where a rider waits for their bank's page: a late one opens over no other screen. */
+/** The screens on which a rider waits for their bank's page. If it comes late, it opens over no other screen. */
 const BANK_SCREENS: RouteName[] = ['SignUpFee', 'Ideal', 'AllPayments'];
 
 function* goOnFromBank$() {
@@ -31,7 +31,7 @@ function* goOnFromBank$() {
   yield* leadOn$(...BANK_SCREENS);
 }
 
-/** Starts a payment on the rider's bank's page. Each new page voids the one before. */
+/** Starts a payment on the page of the rider's bank. Each new page voids the one before. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
   const { closeDialog, ...request } = payload;
   if (yield* isFeePaid$(request.packageCode)) {
@@ -66,7 +66,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   yield* put(postAsyncPaymentSuccess(page));
   closeDialog?.();
   if (staysInApp) return NavigationService.navigate('PaymentWebView', { uri: page.url });
-  // A phone may go on only when the rider is back; the wallet shows the outcome.
+  // A phone may run this only once the rider is back. If the bank's link has opened the wallet by then, it stays open.
   yield* goOnFromBank$();
 }
 

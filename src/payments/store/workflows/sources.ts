@@ -21,7 +21,7 @@ import * as actions from '../actions';
 export const getSourcesApi = ({ userGroupId }: actions.OfPayer) =>
   userGroupId ? getBusinessCreditCardsApi({ userGroupId }) : getCreditCardsApi();
 
-/** Loads the sources and answers with them; with an empty list after a failure. */
+/** Loads the rider's sources and returns them, or an empty list after a failure. */
 export function* getCreditCards$() {
   try {
     const cards = listOf(yield* call(getCreditCardsApi));
@@ -52,7 +52,10 @@ const loadSources$ = (payer: actions.OfPayer) =>
 const WATCH_TIME = 30 * SECOND;
 const WATCH_PAUSE = 5 * SECOND;
 
-/** Loads the sources until a PayPal account is among them, half a minute at most: the backend may hear of it late. */
+/**
+ * Loads the sources every few seconds until a PayPal account is among them, because the backend may hear of it late.
+ * Stops after half a minute.
+ */
 export function* scheduleGetCreditCards$({
   payload: payer,
 }: ReturnType<typeof actions.scheduleGetCreditCards>) {
@@ -76,7 +79,7 @@ const isDefault: SourceWrite['shows'] = ([first], sourceId) => first?.id === sou
 const isRemoved: SourceWrite['shows'] = (sources, sourceId) =>
   sources.every(({ id }) => id !== sourceId);
 
-/** Answers whether it has worked. */
+/** Returns whether the change has worked. */
 function* changeSource$(change: Change, { send, shows, success, fail }: SourceWrite) {
   const isChanged = yield* write$({
     send,

@@ -13,7 +13,7 @@ import { loadUnderWay, storeUnderWay } from '../../underWay';
 import { type OfPayer, setUnderWay } from '../actions';
 import { selectIsPaymentOpen, selectIsSignUpPackage } from '../selectors';
 
-/** At the start, before the link that has opened the app is followed. */
+/** Runs when the app starts, before it follows the link that has opened it. */
 export function* loadUnderWay$() {
   try {
     yield* put(setUnderWay(yield* call(loadUnderWay)));
@@ -22,7 +22,7 @@ export function* loadUnderWay$() {
   }
 }
 
-/** A storage that fails must not fail the payment: the rider is at their bank by now. */
+/** If the storage fails, the payment still goes on, because the rider is on the way to their bank. */
 export function* storeUnderWay$() {
   try {
     yield* call(storeUnderWay, yield* select(({ payment }: RootState) => payment));
@@ -31,17 +31,17 @@ export function* storeUnderWay$() {
   }
 }
 
-/** Stored before the rider leaves: a phone may end the app while they are at the bank. */
+/** Stored before the rider leaves for the bank, because the phone may end the app while they are there. */
 export const awaitPayment = (minutes: number) =>
   setUnderWay({ asyncPaymentEnd: now() + minutes * MINUTE });
 
-/** The link back doesn't say whose source it is about. */
+/** Notes whose source is being added, because the link that leads back doesn't say. */
 export const awaitSource = ({ userGroupId }: OfPayer) =>
   setUnderWay({ awaitedSource: { userGroupId } });
 
 /**
- * Where a rider waits for a new source: a late answer leads out of no other screen. After a card's notice they are on
- * the map, after Apple Pay's sheet at the sources.
+ * The screens on which a rider waits for a new source. A late answer takes nobody away from any other screen. The
+ * notice about a new card leads to the map, and after Apple Pay's sheet the rider is back at their sources.
  */
 export const ADDING_SCREENS: RouteName[] = [
   'AddCreditCard',
@@ -52,14 +52,14 @@ export const ADDING_SCREENS: RouteName[] = [
   'BusinessPayment',
 ];
 
-/** Opens the page on which a bank or provider adds the source, unless the rider has gone on. */
+/** Opens the page on which a bank or provider adds the source, unless the rider has gone to another screen. */
 export function* leaveToAdd$(payer: OfPayer, address: string) {
   if (!isOn(...ADDING_SCREENS)) return tellSourceNotAdded();
   yield* put(awaitSource(payer));
   yield* call(openPaymentPage, address);
 }
 
-/** Whether the bank has paid the sign-up fee meanwhile: it must not be paid again. */
+/** Whether the bank has paid the sign-up fee in the meantime, so that the rider doesn't pay it twice. */
 export function* isFeePaid$(packageCode: string) {
   const isFee = yield* select(selectIsSignUpPackage, packageCode);
   if (!isFee || !(yield* select(selectIsPaymentOpen))) return false;

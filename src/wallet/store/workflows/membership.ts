@@ -61,7 +61,7 @@ interface Change {
   fail(error: unknown): { type: string };
 }
 
-/** Buying, cancelling and reactivating: each leaves a membership of this plan that renews or doesn't. */
+/** Buys, cancels or reactivates a membership. Afterwards the rider has one of this plan, which renews or doesn't. */
 function* change$(plan: Subscription | undefined, { wish, send, renews, fail }: Change) {
   if (!plan) {
     yield* put(setError({ error: new Error('There is no plan'), action: fail, reThrow: false }));
@@ -82,7 +82,7 @@ function* change$(plan: Subscription | undefined, { wish, send, renews, fail }: 
     expect: (response) => ({ ...changed, ...detailsOf(response) }),
     settle: async () => listOf(await getMySubscriptionsApi()).find(isChanged),
     fail,
-    // The membership may be another one by now, or over.
+    // By now the rider may have another membership, or none.
     onFail: getMembership$,
   });
 }

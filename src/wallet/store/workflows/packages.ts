@@ -19,7 +19,7 @@ import {
 import { joinRidePasses } from '../ridePasses';
 import { selectPackages, selectPackagesBranchId, selectRidePasses } from '../selectors';
 
-/** Sets the closest branch. Prices differ: another branch's lists are dropped. */
+/** Sets and returns the closest branch. Another branch's lists are dropped, because their prices may differ. */
 export function* followClosestBranch$() {
   const branchId = yield* findClosestBranchId$();
   if (branchId && branchId !== (yield* select(selectPackagesBranchId))) {
@@ -28,7 +28,7 @@ export function* followClosestBranch$() {
   return branchId;
 }
 
-/** Loads the credit packages of the closest branch, unless they are held, and answers with them. */
+/** Returns the credit packages of the closest branch. Loads them only if there are none yet, or if asked to. */
 export function* getPackages$(action?: ReturnType<typeof getPackages>): SagaGenerator<Package[]> {
   try {
     const packagesBranchId = yield* followClosestBranch$();

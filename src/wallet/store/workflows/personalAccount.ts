@@ -4,7 +4,7 @@ import { getDefaultBalance } from '@/core/utils/money';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { selectBalances } from '@/signin/store/selectors';
 
-/** Purchases are the rider's own, so the next ride is paid by them, too. */
+/** Lets the rider's own account pay for the next ride, because it also gets what they buy or redeem. */
 export function* selectPersonalAccount$() {
   if (getDefaultBalance(yield* select(selectBalances))) yield* put(setSelectedBalance(DEFAULT));
 }

@@ -34,15 +34,15 @@ import {
 import { selectRidePassesInProgress } from '../selectors';
 import { selectPersonalAccount$ } from './personalAccount';
 
-/** Where a rider waits for a purchase: a late answer leads out of no other screen. */
+/** The screens on which a rider waits for a purchase. A late answer takes nobody away from any other screen. */
 const WAITING_FOR_PASS: RouteName[] = ['RidePassPlan', 'AllPayments'];
 const WAITING_FOR_CREDIT: RouteName[] = ['Balance', 'AllPayments', 'SignUpFee', 'SignUpAllPayment'];
 
 interface Purchase {
   answer: PackagePurchaseAnswer;
-  /** The bank has to confirm the payment: nothing is bought yet. */
+  /** The page on which the bank has to confirm the payment. Nothing is bought yet. */
   bankPage?: string;
-  /** The credit comes from an earlier order without an answer. */
+  /** The credit comes from an earlier order that got no answer. */
   isEarlier?: boolean;
 }
 
@@ -56,7 +56,7 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
   const isRedirect =
     type === STRIPE_USE_STRIPE_SDK && useStripeSdk?.type === STRIPE_3DS_SECURE_REDIRECT;
   const bankPage = isRedirect ? useStripeSdk.stripe_js : undefined;
-  // The payment needs a step that the app can't take: the rider's vouchers tell the outcome.
+  // The payment needs a step that the app can't take. After this error, `settle` looks for the voucher.
   if (type && !bankPage) throw new Error('There is no page to confirm the payment on');
   return { answer, bankPage };
 }
@@ -72,7 +72,7 @@ function* goToBank$(address: string) {
   }
 }
 
-/** Credit from an earlier order gets other words: the rider may have wanted more. A fee is paid only once. */
+/** Credit from an earlier order has its own message: the rider may have wanted more. A fee is paid only once. */
 const thank = ({ isEarlier }: Purchase) =>
   isEarlier
     ? showAlert(strings('Packages.boughtBefore'))
@@ -106,7 +106,8 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const purchase: Purchase | undefined = (yield* isFeePaid$(packageCode))
     ? { answer: {} }
     : yield* write$({
-        // Without the way to pay and the branch: after a restart the closest branch may not be known yet.
+        // Without the way to pay, which may change with the next press, and without the branch, because the closest one
+        // may be unknown after a restart.
         wish: ['package', packageCode],
         send: (key) => buyPackageApi({ ...packageToBuy, branchId }, key),
         expect: purchaseOf,

@@ -28,7 +28,7 @@ import { selectPersonalAccount$ } from './personalAccount';
 const selectVoucherBranchId = (state: RootState) =>
   selectClosestBranchId(state) || selectPackageSettings(state).promotionBranchId;
 
-/** Passes have screens of their own. When they can't be loaded, their vouchers stay in the list. */
+/** Leaves out the vouchers of passes, which have their own screens. Keeps them if the passes can't be loaded. */
 function* withoutPasses$(vouchers: Voucher[]) {
   if (!(yield* select(selectNavigation)).ridePasses) return vouchers;
   const branchId = yield* select(selectVoucherBranchId);
