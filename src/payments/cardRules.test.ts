@@ -28,7 +28,7 @@ test.each([
   [{ expires: '13/39' }, 0, 'incomplete'],
   [{ expires: '01/20' }, 0, 'incomplete'],
   [{ expires: '03/3' }, 0, 'incomplete'],
-])('%j with a name of at least %s: %s', (fields, shortest, problem) =>
+])('a card with %j, where names need %s letters: %s', (fields, shortest, problem) =>
   expect(findProblem({ ...card, ...fields }, shortest)).toBe(problem),
 );
 

@@ -181,7 +181,6 @@ test('a purchase whose answer breaks off is charged once, even while its voucher
 test.each(['PENDING', 'CANCELED'])(
   'a declined payment brings no thanks where the backend keeps the order as %s',
   async (status) => {
-    // The read before the purchase is answered.
     app.world.answers.arrange({ path: '/vouchers', delay: 1 });
     const body = [{ voucherableCode: 'CREDIT_12', validFrom: '', status }];
     app.world.answers.arrange({ path: '/vouchers', status: 200, body, times: 0 });
