@@ -164,7 +164,6 @@ testFaults<Of>(app, {
   },
   'take damage protection': {
     async before() {
-      app.world.clock.advance(20_000);
       app.rider.customer.customProperties.insurance = false;
       await app.hold(['1111']);
       return {};

@@ -179,12 +179,11 @@ test('a purchase whose answer breaks off is charged once, even while its voucher
 });
 
 test.each(['PENDING', 'CANCELED'])(
-  'a declined payment brings no thanks where the backend keeps the order as %s',
+  'an order that is still %s after a broken answer counts as not paid',
   async (status) => {
-    app.world.answers.arrange({ path: '/vouchers', delay: 1 });
-    const body = [{ voucherableCode: 'CREDIT_12', validFrom: '', status }];
+    const body = [{ voucherableCode: 'CREDIT_12', validFrom: new Date().toISOString(), status }];
     app.world.answers.arrange({ path: '/vouchers', status: 200, body, times: 0 });
-    app.world.answers.arrange({ path: '/packages/buy', status: 402, body: '' });
+    app.world.answers.arrange({ path: '/packages/buy', status: 502, body: '' });
     await run(credit());
     expect(dismissAlerts()).toEqual([OOPS]);
   },
