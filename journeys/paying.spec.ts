@@ -53,10 +53,6 @@ for (const [tenant, fees] of Object.entries({
 
       const rider = await signUp(page, world);
       await passGates(page, world, rider, 'payment');
-      // Some tenants don't ask for these at sign-up, but all need them before a ride.
-      const { firstName, lastName, birthdate, street, postcode, city } =
-        world.riders.list()[0]?.customer ?? {};
-      Object.assign(rider.customer, { firstName, lastName, birthdate, street, postcode, city });
       await addFirstCard(hands, world, rider, amex);
       await payFee(hands, world);
       await hands.seeButton('Menu');

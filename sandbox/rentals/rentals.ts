@@ -172,12 +172,17 @@ export function createRentals(world: World) {
     requirements(rider: Rider, categoryId: number, group?: Group) {
       if (world.tenant.isPlain) return [];
       const minimumAge = Number(world.settings.get('rental').minYears) || 18;
+      const profile = world.settings.get('user.requiredFields').profile as Record<
+        string,
+        { required?: boolean } | undefined
+      >;
       return requirementsOf(
         rider,
         categoryId,
         clock.now(),
         minimumAge,
         checksLicences(world),
+        (field) => Boolean(profile[field]?.required),
       ).concat(
         paymentRequirementsOf(world, rider, group),
         walletRequirementsOf(world, rider, categoryId),

@@ -11,15 +11,18 @@ export function requirementsOf(
   now: number,
   minimumAge: number,
   checksLicences: boolean,
+  isRequired: (field: string) => boolean,
 ): RentalRequirement[] {
   const years = (now - Date.parse(customer.birthdate)) / YEAR;
+  const has = (field: 'firstName' | 'lastName' | 'birthdate' | 'street' | 'postcode' | 'city') =>
+    !isRequired(field) || customer[field];
   const checks: [isMet: unknown, rentalRequirement: string, message: string][] = [
-    [customer.firstName, 'FIRST_NAME', 'Your first name is missing.'],
-    [customer.lastName, 'LAST_NAME', 'Your last name is missing.'],
-    [customer.birthdate, 'BIRTHDATE', 'Your date of birth is missing.'],
-    [customer.street, 'STREET', 'Your street is missing.'],
-    [customer.postcode, 'POSTCODE', 'Your postcode is missing.'],
-    [customer.city, 'CITY', 'Your city is missing.'],
+    [has('firstName'), 'FIRST_NAME', 'Your first name is missing.'],
+    [has('lastName'), 'LAST_NAME', 'Your last name is missing.'],
+    [has('birthdate'), 'BIRTHDATE', 'Your date of birth is missing.'],
+    [has('street'), 'STREET', 'Your street is missing.'],
+    [has('postcode'), 'POSTCODE', 'Your postcode is missing.'],
+    [has('city'), 'CITY', 'Your city is missing.'],
     [!(years < minimumAge), 'MINIMUM_AGE', `You have to be ${minimumAge} years old to ride.`],
     [
       !checksLicences ||
