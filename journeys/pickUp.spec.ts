@@ -11,6 +11,8 @@ import { enter, pinOf, pressPin } from './stations.ts';
 import { roundOfPolls } from './time.ts';
 
 const LINDMERE = 31;
+/** Beside Lantern Square. */
+const BOTANIC_GARDEN = 27;
 const station = booking.placeOf(booking.LANTERN_SQUARE);
 const north = (metres: number) => ({ ...station, latitude: station.latitude + metres / 111_190 });
 
@@ -25,6 +27,28 @@ const scan = async (page: Page, { vehicleId }: HeldBooking) => {
   await button(page, 'Enter code instead').click();
   await page.getByRole('textbox', { name: 'Enter code' }).fill(`0${vehicleId}`);
 };
+
+test('where pins stand close together, a touch chooses the closest one as return station', async ({
+  page,
+  sandbox: { world },
+}) => {
+  await enter(page, world);
+  await button(page, 'Book at a station').click();
+  await pressPin(page, [station.longitude, station.latitude], 'Choose a Destination');
+  await page.getByRole('radio', { name: 'Arvenholm' }).click();
+  await button(page, 'Next').click();
+  const { position, contactInfo } = stationOf(BOTANIC_GARDEN);
+  await expect(async () => {
+    const pin = await page.evaluate(async ([lng = 0, lat = 0]) => {
+      const map = await window.probe.map;
+      return map.getZoom() < 11 && !map.isMoving() && map.project({ lng, lat });
+    }, position.coordinates);
+    if (!pin) throw new Error('The map is still on its way');
+    await page.mouse.click(pin.x, pin.y);
+    const street = String(contactInfo?.address?.street);
+    await expect(shown(page, street)).toBeVisible({ timeout: 2000 });
+  }).toPass({ timeout: 30_000 });
+});
 
 test('a rider takes a van from one station to another and downloads the invoice', async ({
   page,
