@@ -12,7 +12,7 @@ import { roundOfPolls } from './time.ts';
 
 const LINDMERE = 31;
 /** Beside Lantern Square. */
-const BOTANIC_GARDEN = 27;
+const ORCHARD_PARK = 28;
 const station = booking.placeOf(booking.LANTERN_SQUARE);
 const north = (metres: number) => ({ ...station, latitude: station.latitude + metres / 111_190 });
 
@@ -28,7 +28,7 @@ const scan = async (page: Page, { vehicleId }: HeldBooking) => {
   await page.getByRole('textbox', { name: 'Enter code' }).fill(`0${vehicleId}`);
 };
 
-test('where pins stand close together, a touch chooses the closest one as return station', async ({
+test('beside the selected pin, a touch chooses the return station under the finger', async ({
   page,
   sandbox: { world },
 }) => {
@@ -37,7 +37,7 @@ test('where pins stand close together, a touch chooses the closest one as return
   await pressPin(page, [station.longitude, station.latitude], 'Choose a Destination');
   await page.getByRole('radio', { name: 'Arvenholm' }).click();
   await button(page, 'Next').click();
-  const { position, contactInfo } = stationOf(BOTANIC_GARDEN);
+  const { position, contactInfo } = stationOf(ORCHARD_PARK);
   await expect(async () => {
     const pin = await page.evaluate(async ([lng = 0, lat = 0]) => {
       const map = await window.probe.map;

@@ -20,6 +20,9 @@ import { selectAvailableStations } from './selectors';
 import { isAvailable, markerSize, STATION_LOOK, stationPicture } from './stationPins';
 import { checkTutorial } from './tutorialCheck';
 
+/** Small, or the selected pin, which is on top, would take the presses on its neighbours. */
+const PRESS_SIZE = 9;
+
 interface Props {
   branch: readonly Branch[];
   /** Draws the stations of the active rental. */
@@ -70,6 +73,7 @@ export function StationMarkers({
       place="stations"
       items={items}
       look={look}
+      pressSize={PRESS_SIZE}
       onPress={onClick && (({ item }: MapFeature<Branch>) => onClick(item))}
     />
   );

@@ -22,27 +22,19 @@ interface Props<Item> {
   pressSize?: number;
 }
 
-const PICTURE = { value: 'picture' };
-
-/**
- * Draws a picture for each item. Items of the same size share a source, because a press goes to the closest feature of
- * one source.
- */
+/** Draws a picture for each item. Items with the same picture and size share a source. */
 export function Pictures<Item>({ name, place, items, look, onPress, pressSize }: Props<Item>) {
   const groups = useMemo(() => {
     const byLook = new Map<string, { features: MapFeature<Item>[]; layers: PictureLayer[] }>();
     for (const { feature, picture, size = look.size } of items) {
       if (!picture) continue;
-      const id = `${name} ${JSON.stringify(size)}`;
-      const pictured = { ...feature, values: { ...feature.values, picture } };
+      const id = `${name} ${picture} ${JSON.stringify(size)}`;
       const group = byLook.get(id);
-      if (group) group.features.push(pictured);
+      if (group) group.features.push(feature);
       else
         byLook.set(id, {
-          features: [pictured],
-          layers: [
-            { ...look, size, kind: 'picture', id: `${id} symbols`, place, picture: PICTURE },
-          ],
+          features: [feature],
+          layers: [{ ...look, size, kind: 'picture', id: `${id} symbols`, place, picture }],
         });
     }
     return [...byLook];

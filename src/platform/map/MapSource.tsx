@@ -69,20 +69,6 @@ function hitboxOf(points: number) {
   return { width: edge, height: edge };
 }
 
-/** The library lists all features near the finger, the highest first. */
-function closest({ features, coordinates }: Pressed) {
-  const distance = ({ geometry }: GeoJSON.Feature) => {
-    if (geometry.type !== 'Point') return 0;
-    const [longitude = 0, latitude = 0] = geometry.coordinates;
-    const narrowing = Math.cos((latitude * Math.PI) / 180);
-    return Math.hypot(
-      (longitude - coordinates.longitude) * narrowing,
-      latitude - coordinates.latitude,
-    );
-  };
-  return features.reduce((near, hit) => (distance(hit) < distance(near) ? hit : near));
-}
-
 /** Returns the same list until something changes that the map draws. */
 function useDrawn<Item>(features: readonly MapFeature<Item>[]) {
   const drawn = useRef(features);
@@ -109,8 +95,7 @@ export function MapSource<Item>(props: MapSourceProps<Item>) {
   // Whenever the library's source is rendered, it turns all features into text for the native map. So the same element
   // is kept.
   return useMemo(() => {
-    function press(pressed: Pressed) {
-      const hit = closest(pressed);
+    function press({ features: [hit] }: Pressed) {
       const { features, onPress, onClusterPress } = latest.current;
       if (hit?.properties?.cluster) {
         onClusterPress?.((hit.geometry as GeoJSON.Point).coordinates as unknown as Position);

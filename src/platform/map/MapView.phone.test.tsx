@@ -59,16 +59,8 @@ test('the library gets stack and pictures, and the first placement is reported a
 
   const properties = { center: [16, 48], zoom: 15, bounds: { ne: [17, 49], sw: [15, 47] } };
   await act(() => screen.getByTestId('MapView').props.onMapIdle({ properties }));
-  // The library lists the highest feature first, and the closest one counts.
-  const hit = (key: number, longitude: number) => ({
-    properties: { key },
-    geometry: { type: 'Point', coordinates: [longitude, 48] },
-  });
   await act(() =>
-    screen.getByTestId('ShapeSource').props.onPress({
-      features: [hit(8, 16.01), hit(7, 16)],
-      coordinates: { longitude: 16.001, latitude: 48 },
-    }),
+    screen.getByTestId('ShapeSource').props.onPress({ features: [{ properties: { key: 7 } }] }),
   );
   expect(events).toEqual(['changed', 'idle 15', 'a scooter']);
   expect(mapRef.current?.getPlacement()?.bounds.northEast).toEqual([17, 49]);
