@@ -448,7 +448,7 @@ function createSpots(random: Random) {
     const { a, b } = at(streets, low);
     const [from, to] = [at(corners, a), at(corners, b)];
     const share = 0.15 + random() * 0.7;
-    // A little to one side of the street, which decides the kerb.
+    // Vehicles stand at either kerb, not in the middle of the street.
     const side = random() < 0.5 ? 0.02 : -0.02;
     return [
       from[0] + (to[0] - from[0]) * share - (to[1] - from[1]) * side,

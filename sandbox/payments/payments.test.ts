@@ -23,7 +23,7 @@ const [GOOD, ASKS_BANK, DECLINED, CHARGES_FAIL] = [
 ];
 
 let sandbox: Sandbox;
-/** Complete, without a way to pay and without money. */
+/** Has a complete profile, but neither a payment source nor a balance. */
 let rider: Rider;
 
 async function start(tenant: string) {

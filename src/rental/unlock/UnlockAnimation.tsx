@@ -17,7 +17,7 @@ const WHITE = '#FFFFFF';
 /** The picture behind it may have any colour. */
 const SHADE = 'rgba(11, 27, 42, 0.8)';
 
-/** Shows in the camera's picture what is going on. */
+/** Over the camera's picture: a frame for the code, a tick once it is read, then a padlock that opens with the vehicle. */
 export function UnlockAnimation({ rentState }: { rentState: RentState }) {
   const isLock = rentState === 'renting' || rentState === 'rented';
   return (
