@@ -38,6 +38,9 @@ test('what a start could not load does not count as empty', async () => {
   await hands.see('-');
   expect(screen.queryByText('€0.00')).toBeNull();
   refuseOnly('/vehicles/categories');
+  // The wallet loads the balance each time it opens.
+  await act(async () => NavigationService.navigate('Map'));
+  await act(async () => NavigationService.navigate('Payment'));
   await hands.see('€12.50');
 
   const pickUps = () => world.record.list({ method: 'POST', path: `/bookings/${id}` });
