@@ -15,13 +15,11 @@ import {
   setInfoDialog,
 } from '../store/actions';
 import { featureOf, hasPosition } from './features';
+import { PRESS_SIZE } from './icons';
 import { Pictures } from './Pictures';
 import { selectAvailableStations } from './selectors';
 import { isAvailable, markerSize, STATION_LOOK, stationPicture } from './stationPins';
 import { checkTutorial } from './tutorialCheck';
-
-/** Small, or the selected pin, which is on top, would take the presses on its neighbours. */
-const PRESS_SIZE = 9;
 
 interface Props {
   branch: readonly Branch[];

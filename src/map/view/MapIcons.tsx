@@ -3,12 +3,10 @@ import type { Vehicle } from '@/core/records/vehicle';
 import { useSelector } from '@/core/store/hooks';
 import { MapSource } from '@/platform/map';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
-import { iconLayers } from './icons';
+import { iconLayers, PRESS_SIZE } from './icons';
 import { selectDotsFrom, selectPinsFrom } from './selectors';
 import type { MapPlace } from './stack';
 import { useVehiclePress } from './useVehiclePress';
-
-const PRESS_SIZE = 9;
 
 interface Props<Item> {
   /** Unique within the map. */

@@ -9,10 +9,10 @@ import type { MapFeature } from '@/platform/map/types';
 import { selectPointsOfInterest } from '../store/actions';
 import { selectIsRiding } from '../store/selectors';
 import { featureOf, hasPosition } from './features';
+import { PRESS_SIZE } from './icons';
 import { Pictures } from './Pictures';
 import { selectPinsFrom } from './selectors';
 
-const PRESS_SIZE = 9;
 /** Milliseconds for the open sheet to close before the next one opens. */
 const RESELECTION_DELAY = 100;
 const SIZE = [

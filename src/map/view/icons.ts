@@ -11,6 +11,9 @@ const DOT_RADIUS = [
   [14, 6],
 ] as const;
 
+/** For pins. Small, or a pin on top would take the presses on its neighbours. */
+export const PRESS_SIZE = 9;
+
 /** The source of all free vehicles, and its place. */
 export const VEHICLES = 'vehicles';
 

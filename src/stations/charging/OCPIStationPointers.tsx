@@ -9,13 +9,13 @@ import {
   selectSharingVehicle,
 } from '@/map/store/actions';
 import { featureOf, hasPosition } from '@/map/view/features';
+import { PRESS_SIZE } from '@/map/view/icons';
 import { selectPinsFrom } from '@/map/view/selectors';
 import { MapSource } from '@/platform/map';
 import type { MapFeature, MapLayer, ShiftByZoom } from '@/platform/map/types';
 import { setSelectedDockingStation } from '../store/actions';
 import { selectChargingStations } from '../store/selectors';
 
-const PRESS_SIZE = 9;
 /** Keeps the badge on the picture's upper corner at every size. */
 const BADGE_SHIFT: ShiftByZoom = [
   [14, [15, -32]],
