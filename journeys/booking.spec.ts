@@ -98,9 +98,10 @@ test.describe('where a booking has every step', () => {
     await expect(page.getByRole('alertdialog')).toContainText('check your network connection');
     await button(page, 'OK').click();
     await page.context().setOffline(false);
-    world.answers.arrange({ path: '/bookings', method: 'POST', delay: 3000 });
+    const letGo = world.answers.hold({ path: '/bookings', method: 'POST' });
     await button(page, 'Confirm').click();
     await expect(shown(page, 'Your booking is being saved.')).toBeVisible();
+    letGo();
     await booked(page);
     const [one] = bookingsOf(world, rider);
     expect(one).toMatchObject({ endBranchId: 31, additions: [{ code: 'CHILD_SEAT' }] });

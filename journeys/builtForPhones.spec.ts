@@ -12,12 +12,13 @@ for (const platform of platforms) {
   }) => {
     const [scooter = 0] = freeVehicles(world, CATEGORY.moped);
     // A rider in a hurry taps the scooter before the app knows who they are.
-    world.answers.arrange({ path: '/customers', method: 'GET', delay: 3000, times: 0 });
+    const letGo = world.answers.hold({ path: '/customers', method: 'GET', times: 0 });
     const { hands, pressPin, complaints, stop } = startPhone(platform, url);
     await hands.press('Sign in');
     await signInByEmail(hands, world);
 
     await pressPin('vehicles', scooter);
+    letGo();
     await hands.press('Reservation');
     await hands.press('Rent');
     await hands.press('Park');

@@ -53,9 +53,10 @@ test('a rider reports damage to two parts with photos; once approved, a part is 
   await expect(field).toHaveValue('A long scratch');
   await field.fill('A long scratch, and deep');
   // An upload that finishes after the rider has closed the camera doesn't close the screen below.
-  world.answers.arrange({ path: '/files/', delay: 4000 });
+  const letGo = world.answers.hold({ path: '/files/' });
   await addPhoto();
   await button(page, 'Close').click();
+  letGo();
   await expect(photos).toHaveCount(3);
   await expect(button(page, 'Save')).toBeEnabled();
   await expect(field).toHaveValue('A long scratch, and deep');

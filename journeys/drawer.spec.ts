@@ -37,13 +37,14 @@ test('a rider uses the menu by keyboard; after signing out nothing of them is le
   await expect(menu).toBeFocused();
 
   // The rider signs out while the session is being renewed, so the new tokens arrive afterwards.
-  answers.arrange({ path: '/refresh-token', delay: 1500, afterEffect: true });
+  const letGo = answers.hold({ path: '/refresh-token', afterEffect: true });
   await page.evaluate(() => localStorage.setItem('secure:EXPIRES', '1'));
   const renewed = page.waitForResponse(/refresh-token/);
   await record.until({ path: '/refresh-token' });
   const before = record.list().at(-1)?.id;
   await menu.click();
   await signOut.click();
+  letGo();
   await renewed;
   await record.until({ path: '/vehicles', after: before });
 

@@ -141,12 +141,13 @@ test.describe('with new terms', () => {
     const branchId = vehicles.find(VEHICLE)?.branchId ?? 0;
     world.use(createTerms).publish(branchId);
     // The rider follows a link while the map is open and their record is still loading.
-    world.answers.arrange({ method: 'GET', path: '/customers', delay: 3000 });
+    const letGo = world.answers.hold({ method: 'GET', path: '/customers' });
     await signIn(page, world);
     await page.evaluate(
       (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
       `${url}/map?vehicleId=${VEHICLE}`,
     );
+    letGo();
     const reserve = page.getByRole('button', { name: 'Reservation' });
     await reserve.click();
     await expect(page.getByText('Please accept our Terms')).toBeVisible();

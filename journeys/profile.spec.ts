@@ -73,13 +73,14 @@ test.describe('the account', () => {
     await seeButton('Email: mia@velmora.example');
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
-    world.answers.arrange({ path: '/customers/request-deletion', delay: 3000 });
+    const letGo = world.answers.hold({ path: '/customers/request-deletion' });
     await press('Delete Account');
     await press('Delete');
+    await world.record.until({ path: '/customers/request-deletion' });
+    await expect(page.getByText('Thank you')).toHaveCount(0);
+    letGo();
     await see('Thank you');
-    expect(world.record.list({ path: '/customers/request-deletion' })).toMatchObject([
-      { status: 200 },
-    ]);
+    expect(world.record.list({ path: '/customers/request-deletion' })).toHaveLength(1);
     await press('OK');
     await seeButton('Menu');
   });
@@ -200,15 +201,15 @@ test.describe('documents', () => {
       await (await chooser).setFiles('sandbox/assets/vehicles/car.png');
     };
 
-    world.answers.arrange({
+    const letGo = world.answers.hold({
       method: 'PATCH',
       path: '/customers',
       status: 500,
       body: '',
-      delay: 1500,
     });
     await choose('Proof of Address');
     await expect(button(page, 'Proof of License')).toBeDisabled();
+    letGo();
     await press('OK');
     await choose('Proof of Address');
     await expect.poll(() => world.riders.find(customer.id)?.fileIds).toHaveLength(1);

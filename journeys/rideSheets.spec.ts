@@ -69,9 +69,10 @@ test('a rider with four parked bikes unlocks one and returns another; three ride
   for (const bike of bikes) await expect(code(bike)).toBeVisible();
 
   await button(page, 'Parking').click();
-  world.answers.arrange({ path: '/rentals/*/operation', delay: 3000 });
+  const letGo = world.answers.hold({ path: '/rentals/*/operation' });
   await button(page, `Unlock ${bikes[1]}`).click();
   await expect(button(page, `Unlock ${bikes[0]}`)).toBeDisabled();
+  letGo();
   await expect(button(page, `Lock ${bikes[1]}`)).toBeVisible();
   await button(page, 'Close').click();
 

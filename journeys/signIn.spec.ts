@@ -64,8 +64,7 @@ test('a slow sign-in that a rider gave up doesn’t replace the next one', async
   await page.goto('/login');
   await openEmailForm(hands, sandbox.world);
   await typeCredentials(hands, first);
-  const { promise: delay, resolve: letGo } = Promise.withResolvers<void>();
-  answers.arrange({ path: '/sign-in-email', delay, afterEffect: true });
+  const letGo = answers.hold({ path: '/sign-in-email', afterEffect: true });
   const [slow] = await Promise.all([page.waitForRequest(/sign-in-email$/), hands.press('Next')]);
   await hands.press('Close');
   await hands.press('Sign in with Email');

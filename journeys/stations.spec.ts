@@ -67,12 +67,13 @@ test('a dock closes at its closing time; the sheet of a charger that the rider h
   await expect(shown(page, 'Select vehicle')).toHaveCount(0);
   await expect.poll(() => pinOf(page, 'dockingStation', dock.id)).toMatchObject({ counts: '-/-' });
 
-  world.answers.arrange({ service: 'stations', path: '/stations/701', delay: 3000 });
+  const letGo = world.answers.hold({ service: 'stations', path: '/stations/701' });
   await pressPin(page, charger.position.coordinates, charger.name);
   await expect(shown(page, dock.name)).toHaveCount(0);
   const refresh = await world.record.until({ service: 'stations', path: '/stations/701' });
   await page.mouse.click(60, 140);
   await expect(shown(page, charger.name)).toHaveCount(0);
+  letGo();
   await expect.poll(() => refresh.status).toBe(200);
 
   // It doesn't come back either when the sheet of a dock has replaced it and is closed.

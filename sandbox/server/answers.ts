@@ -27,6 +27,8 @@ export interface ArrangedAnswer {
 
 export interface Answers {
   arrange(answer: ArrangedAnswer): void;
+  /** Withholds the answer until the returned function is called. */
+  hold(answer: Omit<ArrangedAnswer, 'delay'>): () => void;
   /** The arranged answer for this request. Counts it as used. */
   take(
     request: Pick<RecordedRequest, 'method' | 'service' | 'path' | 'query'>,
@@ -51,6 +53,11 @@ export function createAnswers(): Answers {
   return {
     arrange(answer) {
       arranged.push({ answer, left: answer.times || (answer.times === 0 ? Infinity : 1) });
+    },
+    hold(answer) {
+      const { promise: delay, resolve: letGo } = Promise.withResolvers<void>();
+      this.arrange({ ...answer, delay });
+      return letGo;
     },
     take({ method, service, path, query }) {
       const found = arranged.find(

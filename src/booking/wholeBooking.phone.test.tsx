@@ -149,12 +149,13 @@ test('from a station to the success sheet, with the detours and failures on the 
   await press('Next step');
   await pressRole('radio', /Personal trip/);
   // The first category's check takes longer than the second's.
-  world.answers.arrange({ path: '/rentals/requirements', delay: 1500 });
+  const letGo = world.answers.hold({ path: '/rentals/requirements' });
   await press('Next step');
   await within(await screen.findByLabelText('Van')).findByRole('button', { name: 'Requirements' });
   expect(
     within(screen.getByLabelText('City car')).queryByRole('button', { name: 'Select' }),
   ).toBeNull();
+  letGo();
   await inCard('City car', 'Requirements');
   await untilOn('Status');
   await backKey();

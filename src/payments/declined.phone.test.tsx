@@ -32,10 +32,11 @@ const WAIT = /Please wait for 10 minutes /;
 async function declinedCard(world: World) {
   await hands.press('Credit Card');
   await typeCard(hands, { ...goodCard, number: '4000 0000 0000 0002' });
-  world.answers.arrange({ path: '/payment/cc', method: 'POST', delay: 1000 });
+  const letGo = world.answers.hold({ path: '/payment/cc', method: 'POST' });
   await hands.press('Next');
   await hands.see(PROCESSING);
   await hands.seeButton('Back to map');
+  letGo();
   await hear('Error P102');
   expect(screen.queryByText(PROCESSING)).toBeNull();
   expect(screen.getByDisplayValue(goodCard.owner)).toBeVisible();

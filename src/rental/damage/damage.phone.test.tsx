@@ -31,12 +31,13 @@ test('without the camera a picture can be chosen; a report that is answered late
   await hands.type('Type description', 'Torn');
   await press('Add a photo');
   await press('Choose a picture');
-  world.answers.arrange({ method: 'POST', path: '/vehicles/*/damages', delay: 4000 });
+  const letGo = world.answers.hold({ method: 'POST', path: '/vehicles/*/damages' });
   await press('Save');
   await press('Back');
   await hands.seeButton('Edit Seat');
   expect(alert).not.toHaveBeenCalled();
 
+  letGo();
   await hands.until(() => alert.mock.calls.length > 0);
   expect(alert.mock.calls.map(([title]) => title)).toEqual(['Thank you for reporting']);
   await hands.seeButton('Edit Seat');

@@ -118,7 +118,7 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   expect(rentals()).toEqual([]);
   // The rider closes the scanner during the unlock, and opens it again. Map and scanner say that the unlock is under
   // way, and the new ride closes the scanner.
-  world.answers.arrange({ method: 'POST', path: '/rentals', delay: 6000 });
+  const letGo = world.answers.hold({ method: 'POST', path: '/rentals' });
   await press(/Next|Done/);
   await hands.until(() => rentals().length > 0);
   await act(async () => NavigationService.back());
@@ -126,6 +126,7 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   await press('Scan a vehicle');
   await hands.until(() => camera.view !== undefined);
   expect(screen.queryByText('Enter code instead')).toBeNull();
+  letGo();
   await hands.seeButton('Stop Rental');
   expect(isOn('Map')).toBe(true);
   expect(rentals().map(({ body }) => body)).toEqual([

@@ -33,11 +33,12 @@ test("Zel's code counts once, and only with the state that was sent; another doe
 
   await hands.seeButton('Sign in');
   await secureStorage.setItem('ZEL_STATE', 'ours');
-  world.answers.arrange({ path: '/sign-in-email', delay: 1500 });
+  const letGo = world.answers.hold({ path: '/sign-in-email' });
   const { email = '', password = '' } = world.sampleRiders[0] ?? {};
   await act(async () => store.dispatch(loginUser({ email, password })));
   await arrive('theirs');
   await refused(1);
+  letGo();
   await waitFor(() => expect(store.getState().auth.isAuthorized).toBe(true), { timeout: 5000 });
   expect(exchanges()).toBe(0);
 

@@ -23,9 +23,10 @@ test('a code can be requested only with six characters and all terms accepted, a
   // The number can't be changed between the request for its code and the code screen, which names it.
   await hands.type('Your phone number', '6605550199');
   const path = '/customers/create-or-sign-in-with-phone-number';
-  world.answers.arrange({ path, delay: 1500 });
+  const letGo = world.answers.hold({ path });
   await hands.press('Next');
   await hands.until(() => app.getByLabelText('Your phone number').props.editable === false);
+  letGo();
   await hands.see(/\+436605550199$/);
   await close();
 });

@@ -34,9 +34,10 @@ test('the steps ask for what the rules demand, and send hidden fields unchanged'
   const postcode = await app.findByLabelText('Postcode');
   expect(app.queryByLabelText('City')).toBeNull();
   // If a poll that reloads the record locked the field, the keyboard would close.
-  world.answers.arrange({ method: 'GET', path: '/customers', delay: 300 });
+  const letGo = world.answers.hold({ method: 'GET', path: '/customers' });
   await act(() => void store.dispatch(getCustomer({ forceReload: true })));
   expect(postcode).toBeEnabled();
+  letGo();
   await hands.until(() => !store.getState().auth.getCustomer.inProgress);
   await fireEvent(postcode, 'submitEditing');
   expect(alert.mock.lastCall?.[1]).toMatch(/^Complete your input/);
