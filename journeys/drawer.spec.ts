@@ -44,6 +44,7 @@ test('a rider uses the menu by keyboard; after signing out nothing of them is le
   const before = record.list().at(-1)?.id;
   await menu.click();
   await signOut.click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   letGo();
   await renewed;
   await record.until({ path: '/vehicles', after: before });

@@ -9,7 +9,6 @@ import { paymentRefusals, paymentRequirementsOf } from '../payments/requirements
 import { createFiles } from '../riders/files.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
-import { checksLicences } from '../riders/verification.ts';
 import { MINUTE } from '../server/clock.ts';
 import { notFound, refuse } from '../server/refusal.ts';
 import { homeDockOf } from '../stations/docks.ts';
@@ -20,7 +19,7 @@ import { placeObstacles } from './endPlace.ts';
 import { createFreeTime } from './freeTime.ts';
 import { type Held, isDriving } from './held.ts';
 import { createRecords } from './record.ts';
-import { requirementsOf } from './requirements.ts';
+import { accountRequirementsOf } from './requirements.ts';
 import { traceOf } from './trace.ts';
 
 type Operation = Partial<Record<'operationType' | 'vehicleCode' | 'fileId' | 'additions', unknown>>;
@@ -171,19 +170,7 @@ export function createRentals(world: World) {
     demandRequirements,
     requirements(rider: Rider, categoryId: number, group?: Group) {
       if (world.tenant.isPlain) return [];
-      const minimumAge = Number(world.settings.get('rental').minYears) || 18;
-      const profile = world.settings.get('user.requiredFields').profile as Record<
-        string,
-        { required?: boolean } | undefined
-      >;
-      return requirementsOf(
-        rider,
-        categoryId,
-        clock.now(),
-        minimumAge,
-        checksLicences(world),
-        (field) => Boolean(profile[field]?.required),
-      ).concat(
+      return accountRequirementsOf(world, rider, categoryId).concat(
         paymentRequirementsOf(world, rider, group),
         walletRequirementsOf(world, rider, categoryId),
       );
