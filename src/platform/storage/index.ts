@@ -1,5 +1,4 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { Image } from 'expo-image';
 import * as SecureStore from 'expo-secure-store';
 import type { DeviceStorage } from './types';
 
@@ -30,15 +29,6 @@ const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE
  */
 const known = new Map<string, string | null>();
 
-/**
- * Android rewrites all entries at each change, but only the removal of an entry, even of a missing one, reports whether
- * they have reached the disk. If the disk is full, the cached pictures are deleted to make room.
- */
-async function remove(key: string) {
-  const tryIt = () => SecureStore.deleteItemAsync(key, options);
-  await tryIt().catch(() => Image.clearDiskCache().then(tryIt));
-}
-
 export const secureStorage: DeviceStorage = {
   async getItem(key) {
     if (!known.has(key)) {
@@ -50,12 +40,11 @@ export const secureStorage: DeviceStorage = {
   },
   async setItem(key, value) {
     known.set(key, value);
-    const storing = SecureStore.setItemAsync(key, value, options);
-    await storing.then(() => remove('NOTHING')).catch(() => {});
+    await SecureStore.setItemAsync(key, value, options).catch(() => {});
   },
   async removeItem(key) {
     known.set(key, null);
-    await remove(key);
+    await SecureStore.deleteItemAsync(key, options);
   },
   clear: async () => {
     await Promise.all(secureKeys.map(secureStorage.removeItem));
