@@ -1,7 +1,7 @@
 import { actionChannel, call, flush, fork, put } from 'typed-redux-saga';
 import { bookingsWatchers } from '@/booking/store/workflows';
 import { AUTH_CONFIG } from '@/core/config';
-import { ACTIVE_TENANT, TENANT_BASIC_INFO } from '@/core/constants';
+import { ACTIVE_TENANT } from '@/core/constants';
 import { errorSagas } from '@/core/errors/workflows';
 import { oneSignalSagas } from '@/core/push/store';
 import { setError } from '@/core/store/actions';
@@ -20,16 +20,10 @@ import { walletSagas } from '@/wallet/store/workflows';
 import { signInSagas } from './signIn';
 import { startSagas } from './start/start';
 
-/**
- * iPhones keep secure entries when an app is deleted, so a new installation removes the token that it finds. Where
- * nothing can be stored, the tenant is missing at every start, not only at the first: then the token stays.
- */
+/** iPhones keep secure entries when an app is deleted, so a new installation removes the token that it finds. */
 export async function migrateStorage(): Promise<void> {
-  // Earlier versions stored the tenant's name last, and may have been closed before that.
-  for (const entry of [ACTIVE_TENANT, TENANT_BASIC_INFO]) if (await storage.getItem(entry)) return;
-  if (!(await secureStorage.getItem(AUTH_CONFIG.token))) return;
-  await storage.setItem('isStorable', 'true');
-  await secureStorage.clear();
+  if (await storage.getItem(ACTIVE_TENANT)) return;
+  if (await secureStorage.getItem(AUTH_CONFIG.token)) await secureStorage.clear();
 }
 
 /** Each registers its listeners once, for the life of the app. */

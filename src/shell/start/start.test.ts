@@ -72,16 +72,12 @@ test.each(faults)(
 );
 
 test.each([
-  ['of a deleted app is removed', '', false, null],
-  ['of the stored tenant stays', 'activeTenant', false, 'held'],
-  ['stays where only the tenant’s answer was stored', 'tenantBasicInfo', false, 'held'],
-  ['stays where no tenant can ever be stored', '', true, 'held'],
-] as const)('a stored token %s', async (_, entry, isFull, after) => {
+  ['of a deleted app is removed', '', null],
+  ['of the stored tenant stays', 'activeTenant', 'held'],
+] as const)('a stored token %s', async (_, entry, after) => {
   localStorage.setItem('secure:TOKEN', 'held');
   if (entry) localStorage.setItem(entry, 'known');
   jest.resetModules();
-  const { storage } = require('@/platform/storage') as typeof import('@/platform/storage');
-  if (isFull) jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
   (require('../store') as typeof import('../store')).configureStore();
   await new Promise((resolve) => setTimeout(resolve));
   expect(localStorage.getItem('secure:TOKEN')).toBe(after);
