@@ -15,7 +15,7 @@ import { redirection } from '@/signin/store/actions';
 import { LoadFailed } from '@/ui/components/LoadStates';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
-import { tellSourceAdded, tellSourceNotAdded } from '../alerts';
+import { tellSourceAdded } from '../alerts';
 import { addSheetCard, clearStripeSetup, getStripeSetup, type OfPayer } from '../store/actions';
 import { ProcessingNotice } from './ProcessingNotice';
 
@@ -75,8 +75,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
   });
 
   function leaveWithout(error: CardSheetError) {
-    if (error.code === 'NoAnswer') tellSourceNotAdded();
-    else showAlert(error.code, error.message);
+    showAlert(error.code, error.message);
     if (!isOn('AddCreditCard')) return;
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
     // Before `redirection`, because the gates lead on only from the screen that was open when they were asked.

@@ -1,6 +1,5 @@
 import { getCalendars, getDefaultCalendarSync, requestCalendarPermissions } from 'expo-calendar';
 import { Platform } from 'react-native';
-import { showKit } from '../kitScreen';
 import type { DeviceCalendar } from './types';
 
 const offerEvent: DeviceCalendar['offerEvent'] = async (event) => {
@@ -16,6 +15,4 @@ const offerEvent: DeviceCalendar['offerEvent'] = async (event) => {
   await calendar?.addEventWithForm(event);
 };
 
-export const deviceCalendar: DeviceCalendar = {
-  offerEvent: (event) => showKit(() => offerEvent(event), undefined),
-};
+export const deviceCalendar: DeviceCalendar = { offerEvent };

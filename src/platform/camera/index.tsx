@@ -5,7 +5,6 @@ import {
   UIImagePickerPreferredAssetRepresentationMode as Representation,
 } from 'expo-image-picker';
 import { useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { showKit } from '../kitScreen';
 import { mayAsk } from '../permissions';
 import { withTimeLimit } from '../timeLimit';
 import type { CameraPermission, CameraViewProps, Photo, PickPhoto } from './types';
@@ -42,8 +41,8 @@ export function CameraView({
   latestOnReady.current = onReady;
 
   useImperativeHandle(ref, () => ({
-    takePhoto: async ({ quality = 0.5, onLate } = {}) => {
-      if (!isRunning) return pickPhoto({ quality, onLate });
+    takePhoto: async ({ quality = 0.5 } = {}) => {
+      if (!isRunning) return pickPhoto({ quality });
       if (!camera.current) return undefined;
       const picture = await withTimeLimit(
         camera.current.takePictureAsync({ quality }),
@@ -117,18 +116,11 @@ function photoOf({ assets }: ImagePickerResult): Photo | undefined {
  * Asks for a JPEG, because staff look at the photo in browsers, most of which can't show HEIC. Android converts only
  * while it compresses.
  */
-const choosePhoto = async (quality: number) =>
+export const pickPhoto: PickPhoto = async ({ quality = 0.5 } = {}) =>
   photoOf(
     await launchImageLibraryAsync({
       mediaTypes: ['images'],
       quality,
       preferredAssetRepresentationMode: Representation.Compatible,
     }),
-  );
-
-export const pickPhoto: PickPhoto = ({ quality = 0.5, onLate } = {}) =>
-  showKit(
-    () => choosePhoto(quality),
-    undefined,
-    (photo) => photo && onLate?.(photo),
   );

@@ -11,8 +11,6 @@ export interface Photo {
 export interface PhotoOptions {
   /** 0 to 1. */
   quality?: number;
-  /** Called if a photo arrives after the app has stopped waiting for the chooser. */
-  onLate?(photo: Photo): void;
 }
 
 export interface CameraHandle {

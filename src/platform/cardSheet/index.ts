@@ -4,8 +4,7 @@ import {
   initStripe,
   presentPaymentSheet,
 } from '@stripe/stripe-react-native';
-import { showKit } from '../kitScreen';
-import type { CardSheet, CardSheetError } from './types';
+import type { CardSheet } from './types';
 
 export const cardSheet: CardSheet = {
   async prepare({ publicKey, merchantDisplayName, clientSecret, returnAddress, colors }) {
@@ -22,11 +21,7 @@ export const cardSheet: CardSheet = {
     });
     return error;
   },
-  async present() {
-    const closed = { error: { code: 'NoAnswer', message: '' } };
-    const { error } = await showKit<{ error?: CardSheetError }>(presentPaymentSheet, closed);
-    return error;
-  },
+  present: async () => (await presentPaymentSheet()).error,
   handleReturn(link) {
     handleURLCallback(link).catch(() => {});
   },

@@ -9,7 +9,7 @@ export interface CardSheetSetup {
 }
 
 export interface CardSheetError {
-  /** "Canceled": the rider has closed the sheet. "NoAnswer": it has closed without an outcome, and has no message. */
+  /** "Canceled": the rider has closed the sheet. */
   code: string;
   message: string;
 }

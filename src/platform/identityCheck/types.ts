@@ -5,8 +5,6 @@ interface IdentityCheck {
   token: string;
   /** A colour of six hex digits. */
   primary: string;
-  /** Called if the kit answers after the app has stopped waiting for it. */
-  onLate?(outcome: CheckOutcome): void;
 }
 
 /** Shows the screens in which the rider photographs their licence and face. */

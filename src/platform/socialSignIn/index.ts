@@ -1,5 +1,4 @@
 import { Platform } from 'react-native';
-import { showKit } from '../kitScreen';
 import { loadKit } from '../kits';
 import type { SocialAnswer, SocialSignIn } from './types';
 
@@ -66,12 +65,12 @@ export const socialSignIn: SocialSignIn = {
     if (provider === 'APPLE') return Platform.OS === 'ios';
     return loadKit(provider === 'GOOGLE' ? GOOGLE : FACEBOOK, () => true) ?? false;
   },
-  signIn(provider, { googleWebClientId, onLate }) {
+  signIn(provider, { googleWebClientId }) {
     const ways = {
       GOOGLE: () => signInWithGoogle(googleWebClientId),
       FACEBOOK: signInWithFacebook,
       APPLE: signInWithApple,
     };
-    return showKit(ways[provider], 'cancelled', onLate);
+    return ways[provider]();
   },
 };

@@ -11,8 +11,6 @@ export type SocialAnswer = SocialAccount | 'cancelled' | 'notAvailable';
 
 interface SocialSignInOptions {
   googleWebClientId: string;
-  /** Called if the kit answers after the app has stopped waiting for it. */
-  onLate?(answer: SocialAnswer): void;
 }
 
 export interface SocialSignIn {

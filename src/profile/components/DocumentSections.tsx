@@ -3,7 +3,6 @@ import { setError } from '@/core/store/actions';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { pickPhoto } from '@/platform/camera';
-import type { Photo } from '@/platform/camera/types';
 import { uploadAddressOf } from '@/platform/upload/address';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
@@ -35,11 +34,10 @@ export function DocumentSections() {
     isProcessing ? 'DrivingLicense.thanksForUpload' : paragraph;
 
   const handleChoosePhoto = async (photoName: PhotoName) => {
-    const send = (picture: Photo) =>
-      dispatch(uploadFile({ photoName, type: picture.type, uri: uploadAddressOf(picture) }));
     try {
-      const picture = await pickPhoto({ onLate: send });
-      if (picture) send(picture);
+      const picture = await pickPhoto();
+      if (!picture) return;
+      dispatch(uploadFile({ photoName, type: picture.type, uri: uploadAddressOf(picture) }));
     } catch (error) {
       dispatch(setError({ error }));
       showErrorAlert();

@@ -62,7 +62,7 @@ export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormPr
       return;
     }
     const primary = toSixHexDigits(colors.PRIMARY);
-    const outcome = token ? await runIdentityCheck({ token, primary, onLate: finish }) : 'failed';
+    const outcome = token ? await runIdentityCheck({ token, primary }) : 'failed';
     if (outcome === 'failed') showErrorAlert();
     else finish();
   });

@@ -89,22 +89,6 @@ test('a dialog may stay open for minutes, but no longer counts once the rider ha
   expect([signedInAs(), dismissAlerts()]).toEqual([newcomer, []]);
 });
 
-test('a late answer after "cancelled" signs the rider in, unless they have tried another way', async () => {
-  const closeSilently = async (begin: { type: string }) => {
-    kitAnswers('cancelled');
-    await press(begin, 1000);
-    return jest.mocked(socialSignIn.signIn).mock.lastCall?.[1].onLate;
-  };
-  const answerOfGoogle = await closeSilently(loginGoogle());
-  const answerOfFacebook = await closeSilently(loginFacebook());
-  answerOfGoogle?.(accounts().signIn({ type: 'GOOGLE', email: 'greta@velmora.example' }));
-  await pass(15_000);
-  expect(isSignedIn()).toBe(false);
-  answerOfFacebook?.(accounts().signIn({ type: 'FACEBOOK', email: newcomer }));
-  await pass(15_000);
-  expect([signedInAs(), dismissAlerts()]).toEqual([newcomer, []]);
-});
-
 test('a late sign-up does not replace the rider who has signed in meanwhile', async () => {
   choose('GOOGLE', newcomer);
   app.world.answers.arrange({ path: '/customers/social-sign-up', delay: 36_000 });

@@ -1,5 +1,4 @@
-import { channel } from 'redux-saga';
-import { call, put, select, spawn, take } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { isOffline } from '@/core/client/network';
 import type { SignInAnswer } from '@/core/client/tokens';
@@ -13,7 +12,7 @@ import { isRefusal, request$, tellFailure, write$ } from '@/core/store/requests'
 import { captureException } from '@/core/telemetry/errorReporter';
 import { clearTavikDeeplinkData } from '@/map/store/actions';
 import { socialSignIn } from '@/platform/socialSignIn';
-import type { SocialAnswer, SocialProvider } from '@/platform/socialSignIn/types';
+import type { SocialProvider } from '@/platform/socialSignIn/types';
 import { storage } from '@/platform/storage';
 import {
   loginUserFail,
@@ -25,13 +24,7 @@ import {
 import { selectClosestBranchId } from '@/signin/store/selectors';
 import { checkIsUserInRoaming$ } from '@/signin/store/workflows/closestBranch';
 import { getRequiredDataForUser$ } from '../start/riderData';
-import {
-  admit$,
-  announceSignIn$,
-  failOnDevice$,
-  setUserTokens$,
-  untilNextWayIn$,
-} from './entering';
+import { admit$, announceSignIn$, failOnDevice$, setUserTokens$ } from './entering';
 import { AFTER_SIGN_IN, redirection$ } from './redirection';
 
 const LAST_USED_LOGIN_OPTION = 'lastUsedLoginOption';
@@ -91,25 +84,12 @@ function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) {
   yield* put(clearTavikDeeplinkData());
 }
 
-function* enterWith$(account: SocialAnswer, socialLoginType: SocialProvider) {
-  if (account === 'cancelled') return;
-  if (account === 'notAvailable') throw new Error(`This phone has no kit for ${socialLoginType}`);
-  yield* socialLogin$({ token: account.token, socialLoginType }, account.person);
-}
-
 function* loginWithKit$(socialLoginType: SocialProvider) {
   const googleWebClientId = yield* select(selectGoogleClientId);
-  const late = yield* call(channel<SocialAnswer>);
-  const options = { googleWebClientId, onLate: late.put };
-  const answer = yield* call(socialSignIn.signIn, socialLoginType, options);
-  if (answer !== 'cancelled') return yield* enterWith$(answer, socialLoginType);
-  yield* put(socialLoginCancelled());
-  // The kit may have answered "cancelled" too early. A late token counts until the rider tries another way in.
-  yield* spawn(untilNextWayIn$, () =>
-    orFail$(function* () {
-      yield* enterWith$(yield* take(late), socialLoginType);
-    }),
-  );
+  const account = yield* call(socialSignIn.signIn, socialLoginType, { googleWebClientId });
+  if (account === 'cancelled') return yield* put(socialLoginCancelled());
+  if (account === 'notAvailable') throw new Error(`This phone has no kit for ${socialLoginType}`);
+  yield* socialLogin$({ token: account.token, socialLoginType }, account.person);
 }
 
 export const loginApple$ = () => orFail$(() => loginWithKit$('APPLE'));

@@ -6,7 +6,7 @@ import { height, width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { CameraView, pickPhoto } from '@/platform/camera';
-import type { CameraHandle, Photo } from '@/platform/camera/types';
+import type { CameraHandle } from '@/platform/camera/types';
 import { device } from '@/platform/device';
 import { uploadAddressOf } from '@/platform/upload/address';
 import { Icon } from '../icons/Icon';
@@ -89,16 +89,13 @@ export function PhotoCamera({
   const [isShooting, setIsShooting] = useState(false);
   const isMounted = useIsMounted();
 
-  // The rider may have closed the camera meanwhile.
-  const handOn = (picture?: Photo) => {
-    if (picture && isMounted()) onPhoto(uploadAddressOf(picture));
-  };
-
   const shoot = async () => {
     setIsShooting(true);
     try {
       const take = hasCamera ? camera.current?.takePhoto : undefined;
-      handOn(await (take ?? pickPhoto)({ quality, onLate: handOn }));
+      const picture = await (take ?? pickPhoto)({ quality });
+      // The rider may have closed the camera meanwhile.
+      if (picture && isMounted()) onPhoto(uploadAddressOf(picture));
     } catch (error) {
       setFailures((count) => count + 1);
       onError(error);
