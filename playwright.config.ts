@@ -5,6 +5,7 @@ const report = process.env.TEST_REPORT;
 
 export default defineConfig({
   testDir: 'journeys',
+  globalSetup: './journeys/build.ts',
   outputDir: '.build/journeys',
   fullyParallel: true,
   // Drawing the map without a graphics card takes its time on a busy machine.

@@ -1,10 +1,8 @@
 // "npm run looks" photographs and checks every screen. Arguments after "--" go to Playwright.
 import { spawnSync } from 'node:child_process';
 import { provideBrowser } from './browser.ts';
-import { buildWebApp } from './webApp.ts';
 
 provideBrowser();
-await buildWebApp();
 const { status } = spawnSync(
   'playwright',
   ['test', '--config', 'journeys/looks/config.ts', ...process.argv.slice(2)],

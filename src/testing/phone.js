@@ -1,5 +1,7 @@
 // Simulates the phone's own side for tests that mount the app.
 require('@rnmapbox/maps/setup-jest');
+// The map's mock lacks this event, and would warn of it at every update.
+require('react-native').NativeModules.RNMBXModule.EventTypes.CameraChanged = 'CameraChanged';
 require('react-native-gesture-handler/jestSetup');
 jest.mock(
   'react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings',
