@@ -20,6 +20,8 @@ beforeEach(() => {
     .mockImplementation(() => ({ key: '', name: screen }) as never);
 });
 
+const stayOn = (page: string) => Array<string>(11).fill(page);
+
 interface Case {
   when: string;
   before?: UnknownAction;
@@ -35,6 +37,11 @@ test.each<Case>([
   { when: 'the rider has chosen another one', steps: [chooses, comes], ends: 'left' },
   { when: 'the rider has chosen, and it does not come', steps: [chooses], ends: 'left' },
   { when: 'the rider is back in time', steps: ['Payment', comes, 'Map'], ends: 'there' },
+  {
+    when: 'the rider has first allowed the location and read the tutorial',
+    steps: [...stayOn('PermissionManagement'), ...stayOn('Tutorial'), 'Map', comes],
+    ends: 'there',
+  },
   { when: 'a page lies over the map', steps: ['Payment', comes], ends: 'left' },
 ])('when $when, a waiting link ends as "$ends"', async ({ before, steps, ends }) => {
   const store = configureStore({ reducer: rootReducer });

@@ -14,8 +14,12 @@ export async function awaitOnMap(
   isThere: (state: RootState) => boolean,
 ): Promise<'there' | 'late' | 'left'> {
   const before = begunIn(getState());
-  const end = Date.now() + LONGEST_LINK_WAIT;
-  while (!(isOn('Map') && isThere(getState())) && Date.now() < end) await delay(PAUSE);
+  let end = Date.now() + LONGEST_LINK_WAIT;
+  while (!(isOn('Map') && isThere(getState())) && Date.now() < end) {
+    await delay(PAUSE);
+    // The app opens these pages over the map by itself, and the rider may take long to read them.
+    if (isOn('PermissionManagement', 'Tutorial')) end = Date.now() + LONGEST_LINK_WAIT;
+  }
   // Only what the rider has opened since the link counts. What was open before makes way for it.
   const isElsewhere = begunIn(getState()).some(
     (choice, place) => choice && choice !== before[place],
