@@ -83,14 +83,16 @@ for (const permissions of [['geolocation'], []]) {
     }) => {
       const { vehicles } = sandbox.world.use(createCity);
       vehicles.setTraffic(false);
-      const [longitude, latitude] = toLngLat([600, 3000]);
+      // Without the rider's position, only the city around the map's centre can be searched.
+      const [longitude, latitude] = toLngLat([600, permissions.length > 0 ? 20_000 : 3000]);
       vehicles.place(VEHICLE, [longitude, latitude]);
       await signIn(page, sandbox.world);
       await button(page, 'Filter vehicles').click();
       await page.getByRole('checkbox', { name: 'Bike' }).click();
       await button(page, 'Go').click();
 
-      await context.setGeolocation({ latitude, longitude });
+      // A vehicle that the rider's radar has found may be some streets away.
+      await context.setGeolocation({ latitude: latitude - 0.02, longitude });
       await leaveAndReturn(page);
       await follow(page, `vehicle/${VEHICLE}`);
       await expect(button(page, 'Reservation')).toBeVisible();

@@ -5,9 +5,7 @@ import { getCoordinates } from '@/core/utils/position';
 import { isNamedBy, selectMapCenterCoordinates } from '../store/selectors';
 import type { LinkedVehicle } from './operations';
 
-/** Miles to search around the vehicle's known place, or around the rider, who stands beside a scanned vehicle. */
-const BESIDE = 0.5;
-/** Miles to search around the centre of the map when the rider's place is not known. */
+/** Miles to search: the rider stands beside a scanned vehicle, but not beside one that their radar has found. */
 const IN_CITY = 5;
 /** The search doesn't wait long for the rider's position; a recent one is good enough. */
 const SOON = { enableHighAccuracy: true, timeout: 3000, maximumAge: 30_000 };
@@ -27,9 +25,6 @@ async function placeOf({ vehicleId }: LinkedVehicle) {
 export async function findBeyondMap(state: RootState, link: LinkedVehicle) {
   const [lat, lng] = await placeOf(link);
   const region = selectMapCenterCoordinates(state);
-  const query =
-    lat === null
-      ? { lat: region.latitude, lng: region.longitude, rad: IN_CITY }
-      : { lat, lng, rad: BESIDE };
+  const query = { lat: lat ?? region.latitude, lng: lng ?? region.longitude, rad: IN_CITY };
   return listOf(await getAllVehiclesApi(query)).find(isNamedBy(link));
 }
