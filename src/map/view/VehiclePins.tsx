@@ -8,7 +8,7 @@ import { MapIcons } from './MapIcons';
 import { type PinGroup, selectedPinKind } from './pins';
 import { selectMapColors, selectPinGroups } from './selectors';
 
-/** Loads the pictures of selected pins early. Otherwise a tapped vehicle would have no pin on a slow line. */
+/** Loads the pins of selected and rented vehicles early. On a slow line, such a vehicle would have none at first. */
 function SelectedPinsAhead({ groups }: { groups: readonly PinGroup[] }) {
   const { active } = useSelector(selectRewardsStations);
   const addresses = useMemo(
@@ -17,7 +17,7 @@ function SelectedPinsAhead({ groups }: { groups: readonly PinGroup[] }) {
         vehicles.slice(0, 1).flatMap((vehicle) => {
           const properties = category?.appProperties;
           const kind = selectedPinKind(vehicle, properties, active);
-          return getMapPinIcons(properties, kind).icon || [];
+          return [kind, 'active'].flatMap((pin) => getMapPinIcons(properties, pin).icon || []);
         }),
       ),
     [groups, active],
