@@ -1,4 +1,9 @@
-import { cancelBooking, clearCancelBookingErrors, getBookings } from '@/booking/store/actions';
+import {
+  bookingChanged,
+  cancelBooking,
+  clearCancelBookingErrors,
+  getBookings,
+} from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { REWARDED } from '@/core/constants';
 import type { Booking, BookingRequest } from '@/core/records/booking';
@@ -233,6 +238,9 @@ test.each([
   ['a pick-up', (bookingId: number) => map.pickUpVehicle({ bookingId })],
 ])('%s that is refused for new terms asks for those of its own station', async (_, press) => {
   const [{ id }] = await book();
+  // A backend may send the station itself, and not its id.
+  const booking = { ...selectDueBooking(state()), branchId: undefined };
+  app.store.dispatch(bookingChanged(id, booking as never));
   app.world.use(createTerms).publish(LANTERN_SQUARE);
   app.world.answers.arrange({ path: '/termsandconditions', body: { termsAndConditions: {} } });
   app.store.dispatch(press(id));

@@ -61,7 +61,8 @@ function* findKnown$(bookingId: number) {
 /** The backend may refuse until the rider accepts newer terms, so this loads those of the booking's station. */
 function* askForTerms$(bookingId: number, { error }: Failed) {
   const booking = isRefusal(error) && (yield* findKnown$(bookingId));
-  if (booking) yield* put(getTermsAndConditions({ branchId: booking.branchId }));
+  if (booking)
+    yield* put(getTermsAndConditions({ branchId: booking.branch?.id ?? booking.branchId }));
 }
 
 /** Checks in: the backend assigns the vehicle. */
