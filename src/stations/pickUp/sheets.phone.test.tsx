@@ -87,11 +87,13 @@ test.each<[string, Partial<Booking>, string[]]>([
   ],
 ])("a group's sheet says where and when its vehicles return: %s", async (_, other, expected) => {
   const state = due(100, true);
+  const [station] = state.map.branch;
   const street = (id: number, name: string) =>
     ({ id, contactInfo: { address: { street: name } } }) as Branch;
   state.map.branch = [street(21, 'Quay'), street(31, 'Pier'), street(32, 'Mill')];
   const one = { ...booking, endBranchId: 31, endTime: '2026-12-28T17:29' };
-  state.map.activeBooking.booking = one;
+  // The due booking may come with more about its station than the list.
+  state.map.activeBooking.booking = { ...one, branch: station };
   state.bookings.getBookings.bookings = [one, { ...one, id: 2 }, { ...one, id: 3, ...other }];
   await show(<GroupBookingCheckInModal />, { state });
   const shown = screen

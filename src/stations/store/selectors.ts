@@ -42,7 +42,7 @@ export const selectIsDelivered = (state: RootState) => selectDueBooking(state)?.
 /** The place where a booking starts. */
 function placeOf(booking: Booking) {
   const { id, position } = stationsOf(booking, []).pickUp;
-  return String([id, position?.coordinates]);
+  return String(id ?? position?.coordinates);
 }
 
 /** All bookings with the start time and place of the due one. The list may also have earlier ones that were missed. */
