@@ -52,11 +52,6 @@ test('what a start could not load does not count as empty', async () => {
   await hands.until(() => alert.mock.calls.length > 0);
   expect(pickUps()).toEqual([]);
   refuseOnly();
-  world.answers.arrange({ method: 'GET', path: '/vehicles/categories', body: [], times: 0 });
-  alert.mockClear();
-  await press('Scan to Start');
-  await hands.until(() => alert.mock.calls.length > 0);
-  refuseOnly();
   await press('Scan to Start');
   await hands.see('Credit Card Deposit');
   expect(pickUps()).toEqual([]);

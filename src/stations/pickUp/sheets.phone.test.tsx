@@ -1,11 +1,8 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { getBookingsFail } from '@/booking/store/actions';
-import * as endpoints from '@/core/endpoints/map';
-import { NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
-import type { Vehicle } from '@/core/records/vehicle';
 import { checkLocationPermissionMap } from '@/core/store/actions';
 import * as permission from '@/map/mapScreen/permission';
 import { location } from '@/platform/location';
@@ -13,7 +10,6 @@ import { expectDisabled, press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import * as tutorials from '@/tutorials/selection';
-import { BookingWithEndStationStartModal } from './BookingWithEndStationStartModal';
 import { GroupBookingCheckInModal } from './GroupBookingCheckInModal';
 import { PickUpDialog } from './PickUpDialog';
 
@@ -129,21 +125,4 @@ test('"Check in" waits for the tutorial, and then asks for the location if that 
   await endTutorial();
   expect(isSent()).toBe(true);
   expect(checkIn()).toBeBusy();
-});
-
-test("if the booked category no longer exists, the steps of the assigned vehicle's category count", async () => {
-  const steps = { appProperties: { startRentalRequirements: ['deposit'] } };
-  const categories = { data: [{ id: 18, ...steps }] } as Awaited<
-    ReturnType<typeof endpoints.vehiclesCategoriesApi>
-  >;
-  jest.spyOn(endpoints, 'vehiclesCategoriesApi').mockResolvedValue(categories);
-  const opened: string[] = [];
-  jest.spyOn(NavigationService, 'navigate').mockImplementation((name) => void opened.push(name));
-  const state = due(100, true);
-  const vehicle = { id: 1, code: '01', categoryId: 18 } as Vehicle;
-  const delivered = { ...booking, state: 'DELIVERED', vehicleCategoryId: 15, vehicle } as const;
-  state.map.activeBooking.booking = delivered;
-  await show(<BookingWithEndStationStartModal />, { state });
-  await press('Scan to Start');
-  expect(opened).toEqual(['BookingDeposit']);
 });

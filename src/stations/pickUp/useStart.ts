@@ -1,4 +1,4 @@
-import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { recordOf } from '@/core/client/answers';
 import { getBookingByIdApi } from '@/core/endpoints/bookings';
 import type { Booking } from '@/core/records/booking';
 import { useSelector, useStore } from '@/core/store/hooks';
@@ -15,14 +15,8 @@ export function useStart({ id, vehicle, vehicleCategoryId }: Booking) {
     async () => {
       // The rider may have to scan the vehicle's code, and a booking from the list may lack its vehicle.
       const assigned = vehicle ?? recordOf(await getBookingByIdApi(id)).vehicle;
-      // The booked category may no longer exist. Then the steps of the vehicle's own category count.
-      const category =
-        (await findCategory(store, vehicleCategoryId)) ??
-        (await findCategory(store, assigned?.categoryId));
-      // Without the category, nobody knows which steps come before the ride.
-      if (!category) throw new UnexpectedAnswer('Expected the category of the booking');
-      const requirements = category.appProperties?.startRentalRequirements;
-      return { assigned, requirements };
+      const category = await findCategory(store, vehicleCategoryId);
+      return { assigned, requirements: category?.appProperties?.startRentalRequirements };
     },
     ({ assigned, requirements }) => startChain(id, requirements, assigned?.code),
   );
