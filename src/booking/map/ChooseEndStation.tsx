@@ -25,7 +25,12 @@ export function ChooseEndStation() {
   useEffect(() => {
     if (!area) return undefined;
     const [longitude, latitude] = area.coordinates;
-    const show = () => moveToLocation(latitude, longitude, true, true, AREA_ZOOM, ABOVE_SHEET);
+    const show = () =>
+      moveToLocation(latitude, longitude, {
+        aboveSheet: true,
+        zoom: AREA_ZOOM,
+        offset: ABOVE_SHEET,
+      });
     const timer = setTimeout(show, SETTLING);
     return () => clearTimeout(timer);
   }, [area, moveToLocation]);

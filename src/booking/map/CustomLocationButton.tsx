@@ -56,7 +56,7 @@ export function CustomLocationButton() {
       openBookingFlow({ station: { name: strings('Map.customLocation') }, ownPin: pin }),
     );
     setFlag('customLocationFirstTime', true);
-    moveToLocation(pin[1], pin[0], true, true);
+    moveToLocation(pin[1], pin[0], { aboveSheet: true, zoomsIn: true });
   }
 
   function resetCoords() {

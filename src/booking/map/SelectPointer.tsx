@@ -27,8 +27,8 @@ export function SelectPointer() {
     const rider = selectUserCoordinates(store.getState());
     const center = mapRef.current?.getPlacement()?.center;
     if (store.getState().map.isEnabledLocation && rider) {
-      moveToLocation(rider[1] + BESIDE_RIDER, rider[0], false, true);
-    } else if (center) moveToLocation(center[1], center[0], false, true);
+      moveToLocation(rider[1] + BESIDE_RIDER, rider[0], { zoomsIn: true });
+    } else if (center) moveToLocation(center[1], center[0], { zoomsIn: true });
   });
   useEffect(() => comeCloser(), []);
 

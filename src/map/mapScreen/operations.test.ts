@@ -11,44 +11,53 @@ interface Case {
   zoom?: number;
   standard?: unknown;
   sheet?: number;
-  move: [withOffset?: boolean, withZoom?: boolean, zoom?: number, offset?: number];
+  move?: Parameters<ReturnType<typeof createMapOperations>['moveToLocation']>[2];
   target: { center: number[]; zoom?: number };
 }
 
 const here = [16, 48];
 
 test.each<Case>([
-  { when: 'from afar', zoom: 12, move: [true, true], target: { center: [16, 47.9982], zoom: 16 } },
-  { when: 'from closer by', zoom: 18, move: [true, true], target: { center: here } },
-  { when: 'without zooming', zoom: 12, move: [], target: { center: here } },
-  { when: 'beside a low sheet', zoom: 16, sheet: 100, move: [], target: { center: here } },
+  {
+    when: 'from afar',
+    zoom: 12,
+    move: { aboveSheet: true, zoomsIn: true },
+    target: { center: [16, 47.9982], zoom: 16 },
+  },
+  {
+    when: 'from closer by',
+    zoom: 18,
+    move: { aboveSheet: true, zoomsIn: true },
+    target: { center: here },
+  },
+  { when: 'without zooming', zoom: 12, target: { center: here } },
+  { when: 'beside a low sheet', zoom: 16, sheet: 100, target: { center: here } },
   {
     when: 'south of a place that a high sheet would hide',
     zoom: 16,
     sheet: 490,
-    move: [],
     // 200 points further south; a point is 0.8 m.
     target: { center: [16, expect.closeTo(47.99856, 5)] },
   },
-  { when: 'before the map is there', move: [], target: { center: here, zoom: 16 } },
+  { when: 'before the map is there', target: { center: here, zoom: 16 } },
   {
     when: 'to a zoom and an offset of its own',
     zoom: 18,
-    move: [true, false, 12, 0.5],
+    move: { aboveSheet: true, zoom: 12, offset: 0.5 },
     target: { center: [16, 47.5], zoom: 12 },
   },
   {
     when: 'by a setting with decimals',
     standard: '15.9',
     zoom: 3,
-    move: [false, true],
+    move: { zoomsIn: true },
     target: { center: here, zoom: 15 },
   },
   {
     when: 'by a setting that is no number',
     standard: 'near',
     zoom: 3,
-    move: [false, true],
+    move: { zoomsIn: true },
     target: { center: here, zoom: 16 },
   },
 ])('the camera moves $when', ({ zoom, standard = 16, sheet = 0, move, target }) => {
@@ -62,7 +71,7 @@ test.each<Case>([
     isFollowing: { current: true },
     selectSheetHeight: () => sheet,
   });
-  moveToLocation(48, 16, ...move);
+  moveToLocation(48, 16, move);
   expect(moveTo).toHaveBeenCalledWith({ ...target, duration: 800 });
 });
 

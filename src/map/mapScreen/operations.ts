@@ -117,6 +117,15 @@ export function isKeptByGates({ getState, dispatch }: Surroundings['store']): bo
   return true;
 }
 
+interface CameraMove {
+  aboveSheet?: boolean;
+  /** From afar, to the usual zoom. */
+  zoomsIn?: boolean;
+  zoom?: number;
+  /** How far above the middle the place shows, in degrees. */
+  offset?: number;
+}
+
 /** The map screen's operations, for everything on and over the map. */
 export function createMapOperations({
   store,
@@ -131,18 +140,15 @@ export function createMapOperations({
   function moveToLocation(
     latitude: number,
     longitude: number,
-    withOffset = false,
-    withZoom = false,
-    zoom?: number,
-    offset = SHEET_OFFSET,
+    { aboveSheet = false, zoomsIn = false, zoom, offset = SHEET_OFFSET }: CameraMove = {},
   ): void {
     const present = mapRef.current?.getPlacement()?.zoom;
     const standard = selectFirstZoom(store.getState());
-    const zooms = zoom !== undefined || present === undefined || (withZoom && present < standard);
+    const zooms = zoom !== undefined || present === undefined || (zoomsIn && present < standard);
     const level = zooms ? (zoom ?? standard) : present;
     const clearance = clearanceOf(selectSheetHeight(store.getState()), latitude, level);
     // A rider who has zoomed in keeps the view, unless a tall sheet would hide the place.
-    const center = [longitude, latitude - (zooms && withOffset ? offset : clearance)] as const;
+    const center = [longitude, latitude - (zooms && aboveSheet ? offset : clearance)] as const;
     move = { center, zoom: level, end: Date.now() + CAMERA_DURATION };
     cameraRef.current?.moveTo({ center, ...(zooms && { zoom: level }), duration: CAMERA_DURATION });
   }
@@ -158,7 +164,8 @@ export function createMapOperations({
     const isHiddenBy = (points: number) =>
       latitude < view.center[1] + (points + PIN_ROOM - height / 2) * scale;
     if (!isHiddenBy(sheet) || (before > 0 && isHiddenBy(before))) return;
-    moveToLocation(latitude, longitude, true, true, view.zoom, middleAbove(sheet) * scale);
+    const offset = middleAbove(sheet) * scale;
+    moveToLocation(latitude, longitude, { aboveSheet: true, zoom: view.zoom, offset });
   }
 
   async function checkForLocationPermission(prompt = false): Promise<void> {
@@ -176,7 +183,7 @@ export function createMapOperations({
     const state = store.getState();
     const home = selectHome(state);
     if (home) {
-      if (moves) moveToLocation(home[1], home[0], false, true, HOME_ZOOM);
+      if (moves) moveToLocation(home[1], home[0], { zoom: HOME_ZOOM });
       return true;
     }
     if (!state.map.isEnabledLocation || !moves) return true;
@@ -186,7 +193,7 @@ export function createMapOperations({
     // Meanwhile a ride may have begun, or a link opened a vehicle. That stays in view, unless the rider has asked.
     const watched = prompt ? undefined : selectWatchedPlace(store.getState());
     const [longitude, latitude] = watched ?? [fix.coords.longitude, fix.coords.latitude];
-    moveToLocation(latitude, longitude, false, true);
+    moveToLocation(latitude, longitude, { zoomsIn: true });
     return true;
   }
 
@@ -211,7 +218,7 @@ export function createMapOperations({
     store.dispatch(openSharingModal(true));
     if (hasPosition(vehicle)) {
       const [longitude, latitude] = vehicle.position.coordinates;
-      moveToLocation(latitude, longitude, false, true);
+      moveToLocation(latitude, longitude, { zoomsIn: true });
     }
     getDirectionAndDistance(vehicle);
   }

@@ -24,7 +24,7 @@ export function useRideCamera() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen opens
   useEffect(() => {
     if (!isRiding || longitude === undefined || latitude === undefined) return undefined;
-    const timer = setTimeout(() => moveToLocation(latitude, longitude, false, true), OPENING);
+    const timer = setTimeout(() => moveToLocation(latitude, longitude, { zoomsIn: true }), OPENING);
     return () => clearTimeout(timer);
   }, []);
 
@@ -36,7 +36,7 @@ export function useRideCamera() {
     if (sheet === lastSheet.current) return;
     lastSheet.current = sheet;
     if (isRiding && isFollowing.current && longitude !== undefined && latitude !== undefined)
-      moveToLocation(latitude, longitude, false, true);
+      moveToLocation(latitude, longitude, { zoomsIn: true });
   }, [sheet]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other changes leave the rider's view alone
@@ -49,7 +49,7 @@ export function useRideCamera() {
     const hasBegun = !isActive(before);
     if (hasBegun) isFollowing.current = true;
     if (isFollowing.current && longitude !== undefined && latitude !== undefined)
-      moveToLocation(latitude, longitude, false, true);
+      moveToLocation(latitude, longitude, { zoomsIn: true });
     // Deselects the vehicle, because a selected one keeps other sheets closed.
     if (hasBegun) dispatch(selectSharingVehicle({}));
   }, [rental?.id, isRiding, phase, longitude, latitude]);

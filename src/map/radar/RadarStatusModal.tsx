@@ -40,7 +40,8 @@ export function RadarStatusModal() {
     dispatch(openRadarModal(true));
     dispatch(getActiveRadar());
     const [longitude, latitude] = radar?.position?.coordinates ?? [];
-    if (latitude && longitude) moveToLocation(latitude, longitude, true, true, ZOOM, SHIFT);
+    if (latitude && longitude)
+      moveToLocation(latitude, longitude, { aboveSheet: true, zoom: ZOOM, offset: SHIFT });
   };
   if (free < TOP + HEIGHT) return null;
   return (

@@ -23,7 +23,8 @@ export function useRadarButton() {
     const [latitude, longitude] = radar
       ? [radar.position?.coordinates[1], radar.position?.coordinates[0]]
       : await getCoordinates();
-    if (latitude && longitude) moveToLocation(latitude, longitude, true, true, ZOOM, SHIFT);
+    if (latitude && longitude)
+      moveToLocation(latitude, longitude, { aboveSheet: true, zoom: ZOOM, offset: SHIFT });
     store.dispatch(openRadarModal(true));
   };
 }

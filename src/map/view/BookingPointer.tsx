@@ -112,6 +112,6 @@ function useStationPress() {
     }
     dispatch(setInfoDialog({ type: '', isVisible: false }));
     const [longitude, latitude] = station.position.coordinates;
-    moveToLocation(latitude, longitude, true, true);
+    moveToLocation(latitude, longitude, { aboveSheet: true, zoomsIn: true });
   };
 }

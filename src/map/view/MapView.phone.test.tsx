@@ -268,6 +268,6 @@ test.each([
   const pins = shown.sources.get('vehicles');
   await act(() => pins?.onPress?.(pins.features[0] as never));
   expect(moveToLocation.mock.calls).toEqual(
-    offset ? [[latitude, longitude, true, true, zoom, offset]] : [],
+    offset ? [[latitude, longitude, { aboveSheet: true, zoom, offset }]] : [],
   );
 });

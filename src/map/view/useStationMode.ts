@@ -39,7 +39,7 @@ export function useStationMode() {
         const rider = selectFirstCenter(state);
         // A view that just fits both would be zoomed in far too much.
         if (distance(rider[1], rider[0], station[1], station[0]) < AT_STATION) {
-          moveToLocation(station[1], station[0], false, true);
+          moveToLocation(station[1], station[0], { zoomsIn: true });
         } else cameraRef.current?.fit(boundsOf(station, rider), FIT);
         return;
       }

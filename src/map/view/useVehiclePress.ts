@@ -48,6 +48,7 @@ export function useVehiclePress() {
 
     const zoom = mapRef.current?.getPlacement()?.zoom ?? CLOSE_ZOOM;
     const [longitude, latitude] = vehicle.position.coordinates;
-    if (zoom < CLOSE_ZOOM) moveToLocation(latitude, longitude, true, true, zoom, SHEET_OFFSET);
+    if (zoom < CLOSE_ZOOM)
+      moveToLocation(latitude, longitude, { aboveSheet: true, zoom, offset: SHEET_OFFSET });
   };
 }

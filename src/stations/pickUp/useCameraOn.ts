@@ -21,7 +21,7 @@ export function useCameraOn(station: Station | undefined) {
     if (latitude === undefined || longitude === undefined || !isFollowing.current) return;
     // A rider who has zoomed in further keeps the zoom.
     const isFarOut = (mapRef.current?.getPlacement()?.zoom ?? STATION_ZOOM) < STATION_ZOOM;
-    moveToLocation(latitude, longitude, false, false, isFarOut ? STATION_ZOOM : undefined);
+    moveToLocation(latitude, longitude, { zoom: isFarOut ? STATION_ZOOM : undefined });
   };
   // The height of the sheet is known only after the first move, which then has to be corrected.
   const sheet = useSelector(selectStationSheetHeight);
