@@ -1,3 +1,5 @@
+import { settingsDefaults } from '@/core/settings/defaults';
+import { settingsKeys } from '@/core/settings/keys';
 import { startBackend, untilState } from '@/testing/backend';
 import type { ArrangedAnswer } from '../../../sandbox/server/answers';
 import type { Sandbox } from '../../../sandbox/start';
@@ -36,7 +38,9 @@ test('the first launch looks the tenant up, the second one knows it', async () =
     'core /settings',
   ]);
   const [settings] = sandbox.world.record.list({ path: '/settings' });
-  expect(String(settings?.query.keys).split(',')).toHaveLength(54);
+  expect(settings?.query.keys).toBe(settingsKeys.join(','));
+  // Otherwise the operator's value of a new setting would never arrive.
+  expect(settingsKeys).toEqual(expect.arrayContaining(Object.keys(settingsDefaults())));
 
   sandbox.world.record.clear();
   await untilState(launch(), ({ auth }) => auth.appLoaded);
