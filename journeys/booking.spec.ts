@@ -92,6 +92,7 @@ test.describe('where a booking has every step', () => {
     await button(page, 'Next').click();
     await page.getByRole('checkbox', { name: /Child seat/ }).click();
     await button(page, 'Next').click();
+    await expect(shown(page, /^RETURN \(.*10:00/)).toBeVisible();
     const total = await shown(page, 'Total:').locator('..').innerText();
     await page.context().setOffline(true);
     await button(page, 'Confirm').click();

@@ -46,6 +46,12 @@ test('a rider from Lindmere is told about roaming once, and filters the map', as
     true,
   );
   await expect(notice).toHaveCount(0);
+
+  await button(page, 'Filter vehicles').click();
+  await page.getByRole('checkbox', { name: 'Car' }).click();
+  const bikes = nextCategories();
+  await button(page, 'Go').click();
+  expect(await bikes).toEqual([14]);
 });
 
 test.describe('at a place that is open past midnight', () => {

@@ -1,7 +1,8 @@
 import { screen } from '@testing-library/react-native';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
-import type { ChargingStation } from '@/core/records/station';
+import type { ChargingStation, DockingStation } from '@/core/records/station';
+import type { Vehicle, VehicleCategory } from '@/core/records/vehicle';
 import {
   getActiveRentalSuccess,
   getEndRentalRequirements,
@@ -10,8 +11,12 @@ import {
 import { links } from '@/platform/links';
 import { press } from '@/testing/press';
 import { show } from '@/testing/show';
+import { freshState } from '@/testing/state';
 import { BookingChargingProcess } from './charging/BookingChargingProcess';
 import { OCPIStationModal } from './charging/OCPIStationModal';
+import { DockedCategories } from './docking/DockedCategories';
+import * as docked from './docking/vehicles';
+import { setSelectedDockingStation } from './store/actions';
 
 const open = jest.spyOn(links, 'open').mockResolvedValue();
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
@@ -54,4 +59,24 @@ test("a charger's number is dialled without what a number can't hold; a port nee
   expect(screen.getByText('Out of order')).toBeTruthy();
   await press(/^\+43/);
   expect(open.mock.calls).toEqual([['tel:+4315550170']]);
+});
+
+test('a kind of vehicle in a dock opens its own best one, not that of another kind', async () => {
+  const kind = (id: number, name: string) => ({ id, appProperties: { name } }) as VehicleCategory;
+  const categories = [kind(1, 'Bike'), kind(2, 'Scooter')];
+  const state = freshState();
+  state.auth.settings.dockingStations.manualVehicleSelection = false;
+  state.map.vehiclesCategories.categories = categories;
+  state.map.getAllVehicles.vehicles = [
+    { id: 11, categoryId: 1, stateOfCharge: 40 } as Vehicle,
+    { id: 12, categoryId: 2, stateOfCharge: 90 } as Vehicle,
+  ];
+  const dock = { id: 801, connectedVehicleExternalIds: ['11', '12'] } as DockingStation;
+  const choose = jest.spyOn(docked, 'chooseVehicle').mockImplementation();
+  await show(<DockedCategories categories={categories} />, {
+    state,
+    actions: [setSelectedDockingStation(dock)],
+  });
+  await press(/^Bike/);
+  expect(choose.mock.calls.map(([, { id }]) => id)).toEqual([11]);
 });

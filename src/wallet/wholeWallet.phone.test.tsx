@@ -13,8 +13,6 @@ import {
 } from '../../sandbox/wallet/wallet.fixture';
 
 test('a rider buys credit, pays for a ride with it, and finds both in the history', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const alerts = answerAlerts();
   const { world, close } = await startBackend();
   world.settings.set('rental', { takePhotoAfterRental: false });
@@ -34,6 +32,9 @@ test('a rider buys credit, pays for a ride with it, and finds both in the histor
   await hands.see('€25.00');
   expect(alerts).toEqual(['Confirmation', 'Successful']);
   await press('Close');
+  for (const name of ['Menu', 'Wallet', 'Balance History']) await press(name);
+  await hands.see('+€25.00');
+  for (const name of ['Close', 'Close']) await press(name);
 
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const map = require('@/map/store/actions') as typeof import('@/map/store/actions');

@@ -1,9 +1,9 @@
-import { configureStore } from '@reduxjs/toolkit';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { NavigationService } from '@/core/navigation';
 import type { PlaceResult } from '@/core/records/booking';
-import { freshState } from '@/testing/state';
-import { FilterMap } from './FilterMap';
+import { selectBookingFilters } from '@/map/store/selectors';
+import { show } from '@/testing/show';
+import { BookingFilters } from '../screens/BookingFilters';
 
 const mockSearches = new Map<string, (places: PlaceResult[]) => void>();
 jest.mock('./placeSearch', () => ({
@@ -13,12 +13,8 @@ jest.mock('./placeSearch', () => ({
 
 test("only typed text is searched for, and only the results for the field's present text are shown", async () => {
   jest.useFakeTimers();
-  const updateData = jest.fn();
-  await render(
-    <Provider store={configureStore({ reducer: (state = freshState()) => state })}>
-      <FilterMap place={{}} updateData={updateData} />
-    </Provider>,
-  );
+  jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const store = await show(<BookingFilters />);
   const type = (text: string) =>
     fireEvent.changeText(screen.getByLabelText('Pick up & drop off'), text);
   const pause = (time = 1000) => act(async () => jest.advanceTimersByTime(time));
@@ -42,7 +38,8 @@ test("only typed text is searched for, and only the results for the field's pres
   await pause();
   await type('Lin');
   await fireEvent.press(screen.getByText('Lindmere'));
-  expect(updateData).toHaveBeenLastCalledWith(expect.objectContaining({ id: 'Lindmere' }));
+  await fireEvent.press(screen.getByText('Search'));
+  expect(selectBookingFilters(store.getState()).map).toMatchObject({ id: 'Lindmere' });
   await pause();
   await type('Harrow');
   await fireEvent.press(screen.getByLabelText('Clear the place'));

@@ -212,7 +212,9 @@ test('a rider who is choosing the next return station when the booking succeeds 
   await pass(3000);
   expect(dismissAlerts()).toHaveLength(1);
   expect(navigate).not.toHaveBeenCalled();
+  app.store.dispatch(map.chooseEndStation({ id: 31 }));
   app.store.dispatch(map.closeChooseEndStation());
+  expect(state().map.chooseEndStationOperation.endStation).toBeNull();
   leave();
 });
 
