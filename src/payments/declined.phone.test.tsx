@@ -151,8 +151,6 @@ async function codeInPlaceOfTheFee() {
 }
 
 test('a new rider can go on after every refusal, without a back key', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'harbour' });
   world.use(createTutorials).replace([]);
   await mountApp();

@@ -37,8 +37,6 @@ const totalShown = () => Object(Payments.show.mock.lastCall?.[1]).total.amount;
 const told = answerAlerts();
 
 test('a new rider adds a card, pays the sign-up fee and buys credit, on iPhones with Apple Pay', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'harbour' });
   world.use(createTutorials).replace([]);
   world.settings.set('payment.applepay', { supportedNetworks: ['visa', 'bancontact'] });

@@ -14,8 +14,6 @@ const seeFirst = (source: RegExp) =>
   );
 
 test('a rider whose card is declined makes another one the default, deletes the first, and pays', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
   const noah = riderNamed(world, 'noah');
   Object.assign(noah.paymentSources[0] ?? {}, { behaviour: 'CHARGES_FAIL' });

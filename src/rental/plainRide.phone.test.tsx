@@ -9,8 +9,6 @@ import { CENTRE } from '../../sandbox/city/geometry';
 import { createRentals } from '../../sandbox/rentals/rentals';
 
 test('a backend that sends no more than it must is enough from the sign-up to the end of a ride', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'plain' });
   const { vehicles } = world.use(createCity);
   vehicles.setTraffic(false);

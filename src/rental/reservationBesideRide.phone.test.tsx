@@ -10,8 +10,6 @@ import { createRentals } from '../../sandbox/rentals/rentals';
 import { createTutorials } from '../../sandbox/tenants/tutorials';
 
 test('the card of a reservation beside a ride cancels it, or starts it as the tenant demands', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
   world.settings.set('rental', {
     cancelReservationConfirmation: true,

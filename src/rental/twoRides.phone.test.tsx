@@ -10,8 +10,6 @@ import { createDamages } from '../../sandbox/rentals/damages';
 import { createRentals } from '../../sandbox/rentals/rentals';
 
 test('from the QR button through a damage report and a second vehicle to both summaries', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const alert = jest
     .spyOn(Alert, 'alert')
     .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());

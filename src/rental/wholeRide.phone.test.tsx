@@ -9,8 +9,6 @@ import { createCity } from '../../sandbox/city/city';
 import { createRentals } from '../../sandbox/rentals/rentals';
 
 test('from the selected vehicle to the summary', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
   const rentals = world.use(createRentals);
   const { vehicles } = world.use(createCity);

@@ -7,8 +7,6 @@ import { hands, signIn } from '@/testing/signIn';
 import { KICK_SCOOTER, plainVehicle } from '../../sandbox/wallet/wallet.fixture';
 
 test('a number for a phone, "false" or null for a switch, and null for a price break no screen', async () => {
-  // The map's mock logs a warning at each movement.
-  jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
   world.settings.set('support.methods', { phone: 4315550100 });
   world.settings.set('navigation', { faq: 'false', tutorial: null, rides: 1 });

@@ -6,8 +6,6 @@ import { signIn } from '@/testing/signIn';
 import { riderNamed } from '../../sandbox/wallet/wallet.fixture';
 
 test('riders can buy credit from a backend that sends only what it must', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const alerts = answerAlerts();
   const { world, close } = await startBackend({ tenant: 'plain' });
   world.settings.set('wallet', { showPackages: true });

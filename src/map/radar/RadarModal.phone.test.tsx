@@ -8,8 +8,6 @@ import { hands, signIn } from '@/testing/signIn';
 import { createRadars } from '../../../sandbox/map/radars';
 
 test('the radar asks for notifications if they are not allowed, and leads to the settings', async () => {
-  // The map's mock logs a warning at each movement.
-  jest.spyOn(console, 'warn').mockImplementation();
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const openSettings = jest.spyOn(Linking, 'openSettings').mockResolvedValue();
   const { world, close } = await startBackend();

@@ -151,8 +151,6 @@ async function pageInTheApp() {
 }
 
 test('the fee screen, the hosted form and the page inside the app', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'summit' });
   await mountApp();
   const rider = await signIn(

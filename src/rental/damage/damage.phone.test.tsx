@@ -14,8 +14,6 @@ jest.mock('expo-image-picker', () => ({
 }));
 
 test('without the camera a picture can be chosen; a report that is answered late closes no other screen', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const { world, close } = await startBackend();
   world.use(createCity).vehicles.setTraffic(false);

@@ -6,8 +6,6 @@ import { createCity } from '../../../sandbox/city/city';
 import { createTerms } from '../../../sandbox/riders/terms';
 
 test('an open sheet no longer asks for a card that the rider has added, and asks for consent to the terms of its vehicle', async () => {
-  // The simulated map warns at every update that it doesn't support an event.
-  jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
   world.settings.set('app.main', { tcBranchId: 9 });
   const vehicle = world.use(createCity).vehicles.find(1001);

@@ -18,7 +18,6 @@ async function wait() {
 }
 
 test('whatever holds an unlock up, the rider can go on, and only one ride comes of it', async () => {
-  jest.spyOn(console, 'warn').mockImplementation();
   const alerts: { title?: string | null; buttons?: AlertButton[] }[] = [];
   jest.spyOn(Alert, 'alert').mockImplementation((title, _text, buttons) => {
     alerts.push({ title, buttons });

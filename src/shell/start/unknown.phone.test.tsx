@@ -11,8 +11,6 @@ import { addBookings } from '../../../sandbox/bookings/due.fixture';
 import { createTutorials } from '../../../sandbox/tenants/tutorials';
 
 test('what a start could not load does not count as empty', async () => {
-  // The map's mock logs a warning at each movement.
-  jest.spyOn(console, 'warn').mockImplementation();
   // The rider closes each alert at once.
   const alert = jest
     .spyOn(Alert, 'alert')

@@ -21,8 +21,6 @@ jest.mock('expo-local-authentication', () => ({
 }));
 
 test("from the pick-up dialog through a city car's steps to the ride", async () => {
-  // The map's mock logs a warning at each movement.
-  jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'harbour' });
   world.use(createCity).vehicles.setTraffic(false);
   world.use(createTutorials).replace([]);
