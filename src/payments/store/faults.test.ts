@@ -24,6 +24,8 @@ const ofSources = (whose: () => Of, provider = 'ADYEN') => ({
   limit,
   async before() {
     app.use(provider);
+    // The rider's own cards say nothing about the company's.
+    if (whose().userGroupId) await app.hold(['3333']);
     await app.hold(['1111', '2222'], whose());
     return whose();
   },
