@@ -8,9 +8,11 @@ import { selectNavigation, selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { confirmPurchase, tellNoApplePay } from '@/payments/alerts';
+import { AddSourceButton } from '@/payments/components/AddSourceButton';
 import { ApplePayButton } from '@/payments/components/ApplePayButton';
 import { MethodRow } from '@/payments/components/MethodRow';
 import { paymentStyles } from '@/payments/components/paymentStyles';
+import { leadToPayer } from '@/payments/leadToPayer';
 import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
 import { paymentHeader } from '@/payments/screens/header';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
@@ -83,10 +85,11 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
     disabled: isBusy,
   });
 
+  const canCharge = wallet && source && !needsApplePay && !timePass;
   const banks = BANK_METHODS.filter((method) => methods[PUSH_METHODS[method].setting]);
   return (
     <ScrollView style={p.screen} contentContainerStyle={p.rows}>
-      {wallet && source && !needsApplePay && !timePass && (
+      {canCharge && (
         <MethodRow
           {...stateOf('PACKAGES')}
           source={source}
@@ -112,6 +115,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
           onPress={() => push(method)}
         />
       ))}
+      {!(canCharge || hasApplePay || banks.length) && <AddSourceButton onPress={leadToPayer} />}
     </ScrollView>
   );
 }

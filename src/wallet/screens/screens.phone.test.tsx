@@ -28,6 +28,7 @@ import { expectDisabled, press } from '@/testing/press';
 import { OverlayHost } from '@/ui/components/Overlay';
 import texts from '../../../operator/texts.json';
 import * as actions from '../store/actions';
+import { AllPayment } from './AllPayment';
 import { Balance } from './Balance';
 import { MembershipPackages } from './MembershipPackages';
 import { Payment } from './Payment';
@@ -271,6 +272,15 @@ test("on a phone without Apple Pay, an Apple Pay card can't be used, and the rid
   await press('Add €12.00');
   expect(alert.mock.calls.map(([title]) => title)).toEqual(['Switch primary payment method']);
   expect(navigate.mock.calls).toEqual([['Payment']]);
+
+  const params = { selectedPackage: offer('A', 12) };
+  await show(
+    <AllPayment {...({ route: { params } } as ScreenProps<'AllPayments'>)} />,
+    getAppSettingsByKeySuccess([{ key: 'payment.methods', value: { applePay: true } }]),
+    card,
+  );
+  await press('Add payment method');
+  expect(navigate.mock.calls).toEqual([['Payment'], ['Payment']]);
 
   const handlers = { closeModal() {}, buttonOnPress() {} };
   await show(
