@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { NavigationService } from '@/core/navigation';
 import { getAppSettingsByKey } from '@/core/store/actions';
+import { links } from '@/platform/links';
 import { getCustomer } from '@/signin/store/actions';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
@@ -126,6 +127,9 @@ async function pageInTheApp() {
   );
   const { onShouldStartLoadWithRequest: ask } = (await screen.findByTestId('page')).props;
   expect(ask({ url: 'https://bank.example/next' })).toBe(true);
+  const open = jest.spyOn(links, 'open').mockResolvedValue();
+  for (const url of ['bank-app://confirm', 'file:///card']) expect(ask({ url })).toBe(false);
+  expect(open.mock.calls).toEqual([['bank-app://confirm']]);
   // Android doesn't say whether the address is the page's own or a frame's.
   const leadBack = () => expect(ask({ url: `${deepLinkUrl}buyPackage?success=true` })).toBe(false);
   await act(async () => leadBack());

@@ -58,8 +58,10 @@ export function WebView({
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         if (isTopFrame !== false && onNavigate && !onNavigate(url)) return false;
-        if (/^(tel|mailto|sms):/i.test(url)) links.open(url).catch(() => {});
-        return /^(https?|about|blob|data):/i.test(url);
+        if (/^(https?|about|blob|data):/i.test(url)) return true;
+        // Another app's address, such as that of the bank's, in which the rider confirms a payment.
+        if (!/^(javascript|file|content|intent):/i.test(url)) links.open(url).catch(() => {});
+        return false;
       }}
     />
   );
