@@ -88,14 +88,20 @@ test('a rider who keeps tapping Confirm buys the pass once', async ({
   const { press } = await asJonas(page, world);
   await press('Menu', 'Ride Pass', /^Three rides/, 'Back', /^Day pass/, 'Buy');
   await button(page, 'Confirm').click({ trial: true });
+  // The thanks wait for the new list. Until then the button stays busy.
+  world.answers.arrange({ path: '/vouchers', delay: 1000 });
   // Presses the button in every frame until its sheet has slid out.
-  await button(page, 'Confirm').evaluate(async (confirm: HTMLElement) => {
+  const presses = await button(page, 'Confirm').evaluate(async (confirm: HTMLButtonElement) => {
+    let taken = 0;
     while (confirm.isConnected) {
       const { x, y, width } = confirm.getBoundingClientRect();
+      if (!confirm.disabled) taken++;
       if (confirm.contains(document.elementFromPoint(x + width / 2, y + 4))) confirm.click();
       await new Promise(requestAnimationFrame);
     }
+    return taken;
   });
+  expect(presses).toBe(1);
   await press('OK');
   expect(world.record.list({ method: 'POST', path: '/packages/buy' })).toMatchObject([
     { body: { packageCode: 'PASS_DAY' } },

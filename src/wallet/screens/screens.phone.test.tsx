@@ -343,7 +343,7 @@ test.each([
     for (const name of choices) await press(name, 'radio');
     await press(open);
     await screen.findByRole('button', { name: buy });
-    await answer(offerOf('NEW'));
+    await answer(offerOf('NEW'), actions.getRidePasses());
     screen.getAllByText(/€9/);
     await press(buy);
     expect(sent.at(-1)).toMatchObject({ payload: order });

@@ -15,7 +15,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { buyPackage } from '../store/actions';
-import { selectBuyPackageInProgress, selectRidePassesInProgress } from '../store/selectors';
+import { selectBuyPackageInProgress } from '../store/selectors';
 
 interface RidePassConfirmationProps {
   ridePass: RidePass;
@@ -33,10 +33,7 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
   const colors = Colors.colors;
   const s = pageStyles(colors);
   const dispatch = useDispatch();
-  const isBuying = useSelector(selectBuyPackageInProgress);
-  // The sheet stays until the pass is loaded and the thanks can open.
-  const isLoading = useSelector(selectRidePassesInProgress);
-  const inProgress = isBuying || isLoading;
+  const inProgress = useSelector(selectBuyPackageInProgress);
   const { name, description, currency, code } = ridePass;
   const price = priceToPay(ridePass);
   const membershipPrice = getPriceWithCurrency(price, currency, 'unlessWhole');

@@ -123,8 +123,9 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
       });
   if (!purchase) return;
   if (purchase.bankPage) return yield* goToBank$(purchase.bankPage);
+  // The button stays busy until the rider is thanked.
+  if (timePass) yield* afterPass$(purchase, packageCode);
   yield* put(buyPackageSuccess(purchase.answer));
   if (isFee) yield* put(riderChanged({ signupFeeSettled: true }));
-  if (timePass) yield* afterPass$(purchase, packageCode);
-  else yield* afterCredit$(purchase, !signupFeeSettled && !skipRedirection);
+  if (!timePass) yield* afterCredit$(purchase, !signupFeeSettled && !skipRedirection);
 }
