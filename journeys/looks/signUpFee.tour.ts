@@ -106,6 +106,6 @@ tour.describe('summit', () => {
     await look('fee/one-package');
     await press('Buy Ride Pass');
     await seeButton('Active');
-    await look('fee/by-paypal', { except: [fixedBlue, /^cut: "maximiliane/] });
+    await look('fee/by-paypal', { except: [fixedBlue] });
   });
 });

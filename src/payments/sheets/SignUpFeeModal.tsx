@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { PAYPAL } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
 import type { Package } from '@/core/records/wallet';
@@ -7,6 +8,7 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { sourceName } from '@/core/utils/paymentSource';
+import { limitTextLength } from '@/core/utils/text';
 import {
   ModalCard,
   ModalCardIcon,
@@ -14,6 +16,7 @@ import {
   ModalSeparator,
   ModalText,
 } from '@/ui/components/ModalElements';
+import { Images } from '@/ui/images';
 import { applePayAdvice } from '../alerts';
 import { ApplePayButton } from '../components/ApplePayButton';
 import { paymentStyles } from '../components/paymentStyles';
@@ -42,6 +45,10 @@ interface PayerProps {
 }
 
 function Payer({ provider, source }: PayerProps) {
+  if (!provider && source?.type === PAYPAL) {
+    const owner = limitTextLength(sourceName(source), 35);
+    return <ModalCardIcon icon={Images.paypal} text={owner} customCardStyle={flush} />;
+  }
   if (!provider) return <ModalCard card={source} customCardStyle={flush} />;
   const { picture, name } = PUSH_METHODS[provider];
   return <ModalCardIcon icon={picture} text={strings(name)} customCardStyle={flush} />;
