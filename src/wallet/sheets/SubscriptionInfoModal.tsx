@@ -48,7 +48,7 @@ export function SubscriptionInfoModal({ voucher, closeModal }: SubscriptionInfoM
             <Icon name="promotion" size={24} color={ink(colors)} />
           </View>
           <View style={s.titles}>
-            <Text style={s.name}>{limitTextLength(name, 25)}</Text>
+            <Text style={s.name}>{limitTextLength(voucher.name, 25)}</Text>
             {description ? <Text style={s.note}>{limitTextLength(description, 35)}</Text> : null}
             {remainingRides ? <Text style={s.note}>{remainingRides}</Text> : null}
           </View>
