@@ -10,6 +10,7 @@ import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { profileStyles } from '../components/profileStyles';
@@ -24,6 +25,7 @@ export function DeleteAccount() {
   const colors = Colors.colors;
   const s = profileStyles(colors);
   const dispatch = useDispatch();
+  useHardwareBack(toMap);
   const confirm = () => {
     dispatch(requestDeletion());
     toMap();

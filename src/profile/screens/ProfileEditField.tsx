@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { editCustomerWithoutRedirection } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { pageHeader } from '@/ui/components/pageHeader';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import type { EditorProps } from '../editors/Editor';
 import { ProfileEditCountryInput } from '../editors/ProfileEditCountryInput';
 import { ProfileEditDateInput } from '../editors/ProfileEditDateInput';
@@ -51,6 +52,7 @@ export function ProfileEditField({ route }: ScreenProps<'ProfileEditField'>) {
   const customer = useSelector(selectCustomer);
   const isSaved = useRef(false);
   const { field, required = false } = route.params ?? {};
+  useHardwareBack(() => NavigationService.navigate('Map'));
 
   const updateCustomer = (change: CustomerChanges) => {
     // A second tap while the screen slides away would go back twice.
