@@ -96,6 +96,8 @@ async function hostedForm(world: World) {
   const first = (await open()).props.source.html;
   await arrive('https://pay.example/form');
   await toMap();
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  expect(store.getState().payment.getApcoPayment.response).toEqual({});
 
   await changeSettings(world, 'payment.methods', { website: 'summit.example' });
   world.answers.arrange({ path: '/payment/cc', method: 'GET', delay: 300 });

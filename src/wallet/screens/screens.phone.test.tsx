@@ -274,13 +274,19 @@ test("on a phone without Apple Pay, an Apple Pay card can't be used, and the rid
   expect(navigate.mock.calls).toEqual([['Payment']]);
 
   const params = { selectedPackage: offer('A', 12) };
-  await show(
+  const answer = await show(
     <AllPayment {...({ route: { params } } as ScreenProps<'AllPayments'>)} />,
     getAppSettingsByKeySuccess([{ key: 'payment.methods', value: { applePay: true } }]),
     card,
   );
   await press('Add payment method');
   expect(navigate.mock.calls).toEqual([['Payment'], ['Payment']]);
+  // While one way to pay is at work, the others rest.
+  await answer(
+    getAppSettingsByKeySuccess([{ key: 'payment.methods', value: { sofort: true } }]),
+    actions.buyPackage({ packageToBuy: { packageCode: 'A' } }),
+  );
+  await expectDisabled(() => screen.getByRole('button', { name: /^Sofort/i }));
 
   const handlers = { closeModal() {}, buttonOnPress() {} };
   await show(
