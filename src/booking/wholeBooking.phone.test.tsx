@@ -101,6 +101,8 @@ test('from a station to the success sheet, with the detours and failures on the 
   await backKey();
   await untilOn('ChooseVehicleType');
   expect(screen.queryByText('Total:')).toBeNull();
+  // The new booking stays in the first one's group.
+  expect(store.getState().map.bookingData.linkedBookingId).toBe(car.id);
   await backKey();
 
   // If the station's days can't be loaded, every day is open.

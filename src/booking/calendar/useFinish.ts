@@ -36,15 +36,13 @@ export function useFinish(read: () => CalendarState, filterComponent: boolean) {
       );
       return;
     }
-    // Offer, extras and group belong to the old time. An extension keeps its vehicle.
+    // Offer and extras belong to the old time. An extension keeps its vehicle.
     store.dispatch(
       setBookingData({
         startTime,
         endTime,
         vehicle: prolongationData && draft().vehicle,
         additions: undefined,
-        linkedBookingId: undefined,
-        vehicleCategoryId: undefined,
       }),
     );
     if (filterComponent) return;
