@@ -30,7 +30,7 @@ test("a business trip from the rider's own pin, after a look at an alternative, 
   const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const { selectBookingRequest } = require('./store/request') as typeof import('./store/request');
-  const { openBookingFlow } =
+  const { openBookingFlow, selectSharingVehicleSuccess } =
     require('@/map/store/actions') as typeof import('@/map/store/actions');
 
   await press('Book at a station');
@@ -115,6 +115,8 @@ test("a business trip from the rider's own pin, after a look at an alternative, 
   await press('Next');
   await screen.findByRole('checkbox', { name: /Child seat/, checked: true });
   await press('Next');
+  // The outcome shows in the list of bookings, also while a vehicle is reserved.
+  await act(async () => store.dispatch(selectSharingVehicleSuccess({ id: 1001 })));
   await press('Confirm');
   await screen.findByText('You have successfully booked');
   await press('OK');

@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { NavigationService, navigationRef } from '@/core/navigation';
+import { type Begun, NavigationService, navigationRef } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { BusinessMembership } from '@/core/records/business';
 import type { Coordinates } from '@/core/records/geometry';
@@ -80,12 +80,12 @@ const change = (held: Booking['state'], to: Partial<BookingRequest>): Step<Booki
   agrees,
 });
 
-/** The rider looks at this screen, and a flow is open. */
-function standOn(name: 'Map' | 'BookingCalendar' | 'Payment') {
+/** The rider looks at a screen with this mark, and a flow is open. */
+function standOn(begun?: Begun) {
   const routes = [{ key: 'flow', name: 'BookingStack' }];
   const spies = [
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
-    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name }),
+    jest.spyOn(navigationRef, 'getCurrentOptions').mockReturnValue({ begun }),
     jest
       .spyOn(navigationRef, 'getRootState')
       .mockReturnValue({ routes } as ReturnType<typeof navigationRef.getRootState>),
@@ -194,7 +194,7 @@ test('a rider who confirms again, though the booking is in their list by now, is
 
 test('a rider who has begun another booking meanwhile is told of the first, and goes on', async () => {
   sandbox().clear();
-  const { navigate, leave } = standOn('BookingCalendar');
+  const { navigate, leave } = standOn('work');
   app.store.dispatch(map.bookingVehicle(request()));
   app.store.dispatch(map.openBookingFlow({ station: { id: 24 } }));
   navigate.mockClear();
@@ -206,7 +206,7 @@ test('a rider who has begun another booking meanwhile is told of the first, and 
 
 test('a rider who is choosing the next return station when the booking succeeds stays there', async () => {
   sandbox().clear();
-  const { navigate, leave } = standOn('Map');
+  const { navigate, leave } = standOn();
   app.store.dispatch(map.bookingVehicle(request()));
   app.store.dispatch(map.openChooseEndStation({ id: 24 }));
   await pass(3000);

@@ -8,13 +8,13 @@ import {
   editBookingApi,
   getApprovedBookingVehicleApi,
 } from '@/core/endpoints/bookings';
-import { isOn, NavigationService } from '@/core/navigation';
+import { begunHere, NavigationService } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import { type Failed, isRefusal, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import * as map from '@/map/store/actions';
-import { begunIn, selectCategory } from '@/map/store/selectors';
+import { selectCategory } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
@@ -64,9 +64,9 @@ const sheetOf = ({ startTime, endTime, vehicleCategoryId, rental }: Booking) => 
   successBookingModal: { startTime, endTime, vehicleCategoryId },
 });
 
-/** Whether the rider has left the map, where "Confirm" leads, or has begun something else there. */
+/** Whether the rider has begun something else meanwhile, such as the next booking. */
 const selectHasGoneOn = (state: RootState) =>
-  !isOn('Bookings') && (!isOn('Map') || begunIn(state).some(Boolean));
+  begunHere() || state.map.openBookingDialog || state.map.chooseEndStationOperation.opened;
 
 function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: Booking) {
   const category = yield* select((state: RootState) => selectCategory(state, vehicleCategoryId));
