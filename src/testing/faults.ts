@@ -18,6 +18,8 @@ export interface Step<Given = unknown> {
   mayRepeat?: boolean;
   /** The write may be done twice if the first request arrives only after the rider has pressed again. */
   mayComeLate?: boolean;
+  /** The loads that show a write which came late, if the next press doesn't. Polls and screens begin them. */
+  shownBy?: { type: string }[];
   /** Alerts that report success. */
   thanks?: RegExp;
   /** Whether a sheet or screen shows the failure, instead of an alert. */
@@ -116,6 +118,10 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
   if (effects() === 0 || isUnknownToApp) {
     store.dispatch(step.press(given));
     await pass(10_000);
+  }
+  if (isLate && step.shownBy) {
+    for (const load of step.shownBy) store.dispatch(load);
+    await pass(2000);
   }
   if (step.mayRepeat || (isLate && step.mayComeLate)) expect(effects()).toBeGreaterThan(0);
   else expect({ effects: effects() }).toEqual({ effects: 1 });

@@ -121,6 +121,7 @@ testFaults<Booking>(app, {
     press: ({ id }) => cancelBooking({ bookingId: id }),
     count: () => upcoming().length === 0,
     agrees,
+    shownBy: [getBookings()],
     isTold: ({ bookings }) => Boolean(bookings.cancelBooking.errors),
   },
 });

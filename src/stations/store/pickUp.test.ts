@@ -80,6 +80,7 @@ const cancelling = (on: typeof screen, wanted: Parameters<typeof book>[0]): Step
     const isDue = isHeld && !wanted?.inMinutes;
     return isListed === isHeld && Boolean(selectDueBooking(now)) === isDue;
   },
+  shownBy: [getBookings(), map.getActivebookingVehicle()],
 });
 
 testFaults<HeldBooking>(app, {

@@ -4,7 +4,7 @@ import type { Failure } from '@/core/client/transport';
 import { cancelBookingApi } from '@/core/endpoints/bookings';
 import { isOn } from '@/core/navigation';
 import { type Failed, tellFailure, write$ } from '@/core/store/requests';
-import { getActivebookingVehicle, getActiveRental } from '@/map/store/actions';
+import { getActiveRental } from '@/map/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import * as actions from '../actions';
 import { fetchBooking } from './lists';
@@ -22,11 +22,9 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
     expect: accepted,
     settle: async () => (await fetchBooking(bookingId)).state === 'CANCELED',
     fail: (error) => actions.cancelBookingFail(answerIn(error)),
-    *onFail(failed) {
+    onFail(failed) {
       failure = failed;
       sendBookingAnalytics(BookingAnalyticsEvents.BookingCancelledNotPossible);
-      yield* put(getActivebookingVehicle());
-      yield* put(actions.getBookings());
     },
     tell() {
       if (failure && !answerIn(failure.error)) tellFailure(failure);
