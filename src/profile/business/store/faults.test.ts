@@ -29,6 +29,7 @@ testFaults<number>(app, {
     press: () => actions.createBusiness({ email: 'office@north.example' }),
     count: () => groups.own().length,
     agrees: ownsTheSame,
+    shownBy: [actions.getAllBusinesses()],
   },
   delete: {
     before: from(() => groups.found().id),
@@ -36,6 +37,7 @@ testFaults<number>(app, {
     press: (id) => actions.deleteBusiness({ id }),
     count: () => groups.own().length === 0,
     agrees: ownsTheSame,
+    shownBy: [actions.getAllBusinesses()],
   },
   join: {
     before: from(),
@@ -51,6 +53,7 @@ testFaults<number>(app, {
     press: () => actions.leaveBusiness({ code: groups.others().code }),
     count: () => !isMember(),
     agrees: (state) => selectMemberships(state).length > 0 === isMember(),
+    shownBy: [actions.getAllBusinesses()],
   },
   'answer a request': {
     before: from(() => groups.knock(groups.found())),

@@ -7,7 +7,7 @@ import {
   leaveBusinessApi,
 } from '@/core/endpoints/business';
 import { isOn, NavigationService } from '@/core/navigation';
-import { type Failed, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { askToEnd } from '../../askToEnd';
@@ -30,11 +30,6 @@ import {
 import { selectMemberships, selectOwnRequests } from '../selectors';
 import { fetchBusinesses, fetchMemberships, fetchOwnRequests, loadListsForLink$ } from './lists';
 
-/** The backend may have refused because an earlier press has worked. */
-function* reload$({ kind }: Failed) {
-  if (kind === 'refused') yield* put(getAllBusinesses());
-}
-
 export function* createBusiness$({ payload }: ReturnType<typeof createBusiness>) {
   const isAsked = ({ email }: { email: string }) =>
     email?.toLowerCase() === payload.email.toLowerCase();
@@ -43,7 +38,6 @@ export function* createBusiness$({ payload }: ReturnType<typeof createBusiness>)
     expect: recordOf,
     settle: async () => (await fetchBusinesses()).find(isAsked),
     fail: createBusinessFail,
-    onFail: reload$,
   });
   if (!group) return;
   yield* put(createBusinessSuccess(group));
@@ -59,7 +53,6 @@ export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
     known: requests.map(({ id }) => id),
     settle: async ({ known }) => (await fetchOwnRequests()).some(({ id }) => !known.includes(id)),
     fail: joinBusinessFail,
-    onFail: reload$,
   });
   if (!isSent) return;
   yield* put(joinBusinessSuccess());
@@ -89,7 +82,6 @@ export function* leaveBusiness$({ payload }: ReturnType<typeof leaveBusiness>) {
     expect: accepted,
     settle: async () => (await fetchMemberships()).every((held) => held.code !== code),
     fail: leaveBusinessFail,
-    onFail: reload$,
   });
   if (!hasLeft) return;
   yield* put(removeMembership({ code }));
@@ -105,7 +97,6 @@ export function* deleteBusiness$({ payload }: ReturnType<typeof deleteBusiness>)
     expect: accepted,
     settle: async () => (await fetchBusinesses()).every(({ id }) => id !== payload.id),
     fail: deleteBusinessFail,
-    onFail: reload$,
   });
   if (!isDeleted) return;
   yield* put(removeBusiness(payload));
