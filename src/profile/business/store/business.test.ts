@@ -131,7 +131,7 @@ describe('the link about a request', () => {
     await pass(3000);
     expect(dismissAlerts()).toEqual(['Success\nSuccessfully rejected group request']);
     await run(link(group.id, requestId));
-    expect(question()).toBe('');
+    expect(dismissAlerts()).toEqual(['Success\nSuccessfully rejected group request']);
     expect(writes().map(({ body }) => body)).toEqual([{ state: 'REJECTED' }]);
   });
 

@@ -75,7 +75,7 @@ function* findLinkedRequest$(groupId: number, requestId: number) {
   const group = yield* select(selectBusiness);
   if (group?.id !== groupId) return undefined;
   try {
-    const request = (yield* call(fetchOpenRequests, group)).find(({ id }) => id === requestId);
+    const request = (yield* call(fetchRequests, group)).find(({ id }) => id === requestId);
     return request && { group, request };
   } catch (error) {
     yield* put(setError({ error, action: updateBusinessRequestStateFail }));
@@ -89,14 +89,19 @@ export function* updateBusinessRequestState$({
 }: ReturnType<typeof updateBusinessRequestState>) {
   const found = yield* findLinkedRequest$(groupId, requestId);
   if (!found) return;
-  // Dropped if the poll is already asking about this request. Its answer then counts for the link, too.
-  yield* put(askAboutRequest(found));
-  const { payload } = yield* take<ReturnType<typeof setRequestAnswered>>(
-    (action: Action) => setRequestAnswered.match(action) && action.payload.requestId === requestId,
-  );
+  let { state } = found.request;
+  if (state === REQUESTED) {
+    // Dropped if the poll is already asking about this request. Its answer then counts for the link, too.
+    yield* put(askAboutRequest(found));
+    const { payload } = yield* take<ReturnType<typeof setRequestAnswered>>(
+      (action: Action) =>
+        setRequestAnswered.match(action) && action.payload.requestId === requestId,
+    );
+    state = payload.state;
+  }
   showAlert(
     strings('Alert.success'),
-    strings(payload.state === APPROVED ? 'BusinessAccount.accepted' : 'BusinessAccount.rejected'),
+    strings(state === APPROVED ? 'BusinessAccount.accepted' : 'BusinessAccount.rejected'),
   );
 }
 
