@@ -10,7 +10,7 @@ import { strings } from '@/core/texts/strings';
 import { setBookingData } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
 import { PaymentInfo } from '@/payments/components/PaymentInfo';
-import { selectPayingBusiness } from '@/profile/business/store/selectors';
+import { selectJoinedBusiness } from '@/profile/business/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';
@@ -31,7 +31,7 @@ export function ChooseBookingType() {
   const dispatch = useDispatch();
   const keyboard = useKeyboardOverlap();
   const draft = useSelector(selectBookingData);
-  const group = useSelector(selectPayingBusiness);
+  const group = useSelector(selectJoinedBusiness);
   const rule = useSelector(selectBooking).reason.businessUser;
   const [isEdit] = useState(Boolean(draft.editedBooking));
   const payer = useSelector(selectDraftPayer, shallowEqual);

@@ -17,10 +17,13 @@ export const selectBusinessRequest = (state: RootState) =>
 
 export const selectOwnRequests = (state: RootState) => listsOf(state).requests;
 
-/** The group that pays for business rides and bookings: the one that the rider has joined, or else their own. */
+/** The group that the rider belongs to. It alone is offered for bookings. */
+export const selectJoinedBusiness = (state: RootState) =>
+  selectMemberships(state).find(({ approvalState = APPROVED }) => approvalState === APPROVED);
+
+/** The group that pays for business rides: the one that the rider has joined, or else their own. */
 export const selectPayingBusiness = (state: RootState) =>
-  selectMemberships(state).find(({ approvalState = APPROVED }) => approvalState === APPROVED) ??
-  selectBusiness(state);
+  selectJoinedBusiness(state) ?? selectBusiness(state);
 
 export const selectBusinessCode = (state: RootState) => selectPayingBusiness(state)?.code;
 
