@@ -177,10 +177,14 @@ test.describe('a member', () => {
     await page.goto('/joinBusiness?code=lang42');
     await expect(button(page, 'Next')).toBeEnabled();
     expect(world.record.list({ path: '/groups/*/join' })).toEqual([]);
+    const { code, name } = sampleGroup;
+    const body = [{ code, name, approvalState: 'REQUESTED' }];
+    world.answers.arrange({ path: '/groups', method: 'GET', body, times: 0 });
     await press('Next');
     await see(/^Your request to join/);
     await press('OK');
-    await expect(button(page, /^Business PENDING/)).toBeVisible();
+    await button(page, /^Business PENDING/).click();
+    await expect(button(page, 'Leave group')).toBeVisible();
     expect(world.record.list({ path: '/groups/LANG42/join' })).toHaveLength(1);
   });
 });

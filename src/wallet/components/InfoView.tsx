@@ -6,7 +6,11 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { useWalletColor } from '@/payments/components/useWalletColor';
 import { selectInsuranceAddition } from '@/payments/store/selectors';
-import { selectBusinessCode, selectBusinessRequest } from '@/profile/business/store/selectors';
+import {
+  selectBusinessCode,
+  selectBusinessRequest,
+  selectShownBusiness,
+} from '@/profile/business/store/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
 import { selectMembership } from '../store/selectors';
 import { WalletIconButton } from './WalletIconButton';
@@ -31,6 +35,7 @@ export function InfoView({ openModal, isUserInRoaming }: InfoViewProps) {
   const addition = useSelector(selectInsuranceAddition);
   const insurance = useSelector(selectInsurance);
   const hasBusiness = Boolean(useSelector(selectBusinessCode));
+  const business = useSelector(selectShownBusiness);
   const businessRequest = useSelector(selectBusinessRequest);
   const renews = membership?.autoRenewal === SUBSCRIPTION_ACTIVE;
 
@@ -57,11 +62,11 @@ export function InfoView({ openModal, isUserInRoaming }: InfoViewProps) {
       {
         extra: 'business',
         shows: accounts?.businessAccounts?.active && accounts.businessAccounts.showInWallet,
-        isHeld: hasBusiness,
+        isHeld: Boolean(business),
         icon: 'briefcase',
         color: 'BUSINESS_ICON',
         text: 'BusinessAccount.business',
-        label: hasBusiness ? 'Payment.active' : businessRequest && 'Payment.pending',
+        label: hasBusiness ? 'Payment.active' : (business ?? businessRequest) && 'Payment.pending',
       },
     ] as const
   ).filter(({ shows }) => shows);

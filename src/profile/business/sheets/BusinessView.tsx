@@ -18,7 +18,7 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { profileStyles } from '../../components/profileStyles';
 import { askToEnd } from '../askToEnd';
 import { deleteBusiness, leaveBusiness } from '../store/actions';
-import { selectBusiness, selectPayingBusiness } from '../store/selectors';
+import { selectBusiness, selectShownBusiness } from '../store/selectors';
 
 interface BusinessViewProps {
   isOpen: boolean;
@@ -49,15 +49,15 @@ function GroupSource({ onPress }: { onPress(): void }) {
 }
 
 /**
- * The group that pays for the rider, with a button to leave it. If that is somebody else's group, the rider's own group
- * still has its card and its delete button.
+ * The group that pays for the rider, or that they are waiting to join, with a button to leave it. If that is somebody
+ * else's group, the rider's own group still has its card and its delete button.
  */
 export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
   const s = profileStyles(Colors.colors);
   const link = styles(Colors.colors);
   const dispatch = useDispatch();
   const group = useSelector(selectBusiness);
-  const business = useSelector(selectPayingBusiness);
+  const business = useSelector(selectShownBusiness);
   const isOwn = group !== undefined && group.code === business?.code;
   const title = strings('BusinessAccount.business');
 

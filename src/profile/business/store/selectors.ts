@@ -25,6 +25,10 @@ export const selectJoinedBusiness = (state: RootState) =>
 export const selectPayingBusiness = (state: RootState) =>
   selectJoinedBusiness(state) ?? selectBusiness(state);
 
+/** The group on the wallet's card: the one that pays, or else one that has not admitted the rider yet. */
+export const selectShownBusiness = (state: RootState) =>
+  selectPayingBusiness(state) ?? selectMemberships(state)[0];
+
 export const selectBusinessCode = (state: RootState) => selectPayingBusiness(state)?.code;
 
 /** The rider's groups have not loaded yet, so one of them may pay. */
