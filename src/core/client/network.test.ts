@@ -105,7 +105,7 @@ test('a request that waits for its token while another rider signs in is not sen
   expect(requests('/tutorials')[0]?.rider).toBeNull();
 });
 
-test('a refused renewal signs out, a failed one keeps the rider signed in', async () => {
+test('a refused renewal signs out, a failed one only after the refresh token has expired', async () => {
   const signedIn = await token();
   await expireToken();
   const failures = [{ status: 503 }, { status: 403, body: '<html>Blocked by the network</html>' }];
@@ -116,10 +116,18 @@ test('a refused renewal signs out, a failed one keeps the rider signed in', asyn
   expect(requests('/customers')).toHaveLength(0);
   expect(await token()).toBe(signedIn);
 
-  sandbox.world.answers.arrange({ path: '/refresh-token', status: 401 });
+  sandbox.world.answers.arrange({ path: '/refresh-token', status: 404 });
   const reads = [network.get('/customers'), network.get('/payment')];
   for (const read of reads) await expect(read).rejects.toMatchObject({ status: 401 });
   expect(await token()).toBeNull();
+  expect(dismissAlerts()).toEqual(['Your session has ended: please sign in again.']);
+
+  await signIn();
+  await expireToken();
+  await secureStorage.setItem('EXPIRESREFRESH', '1');
+  const page = { status: 500, body: '<html>Error</html>' };
+  sandbox.world.answers.arrange({ path: '/refresh-token', ...page });
+  await expect(network.get('/customers')).rejects.toMatchObject({ status: 401 });
   expect(dismissAlerts()).toEqual(['Your session has ended: please sign in again.']);
 });
 

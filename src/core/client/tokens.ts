@@ -8,7 +8,7 @@ import { logoutUser } from '../store/actions';
 import { strings } from '../texts/strings';
 import { accepted } from './answers';
 import { now } from './clock';
-import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
+import { ANSWER_LIMIT, exchange, isBusy, isSuccess } from './transport';
 
 export interface SignInAnswer {
   accessToken: string;
@@ -92,14 +92,17 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     body: JSON.stringify({ refreshToken: sent }),
     timeout: ANSWER_LIMIT,
   });
-  // A page that the network itself has sent, such as "blocked", is no refusal.
-  accepted(answer);
   if (answer.status === 500) faults += 1;
   return inTurn(async () => {
     // Meanwhile the rider may have signed out, or another browser tab may have renewed the tokens.
     const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;
     if (!isCurrent) return (await secureStorage.getItem(AUTH_CONFIG.token)) ?? undefined;
-    if ([400, 401, 403].includes(answer.status)) return endSession();
+    // Once the refresh token has expired, no later try can work, whatever the failure says.
+    const expires = await secureStorage.getItem(AUTH_CONFIG.expiresRefresh);
+    if (!isSuccess(answer) && Number(expires) * 1000 < now()) return endSession();
+    // A page that the network itself has sent, such as "blocked", is no refusal.
+    accepted(answer);
+    if (answer.status >= 400 && answer.status < 500 && !isBusy(answer)) return endSession();
     if (!isSuccess(answer)) throw new Error(`Refresh answered ${answer.status}`);
     const tokens = answer.data as SignInAnswer;
     await write(tokens);
