@@ -38,16 +38,21 @@ test.describe('in Lisbon', () => {
     expect(await page.evaluate(() => document.elementFromPoint(40, 40)?.tagName)).toBe('CANVAS');
   });
 
-  test('after a start without a connection, the next poll brings the city and the rider', async ({
+  test('after a start that failed, whose reason is told once, the next poll brings the city and the rider', async ({
     page,
     sandbox,
   }) => {
     const { answers, settings } = sandbox.world;
     const rider = await signIn(page, sandbox.world);
     settings.set('theme.colors.main', { primary: '#7b1fa2' });
-    for (const path of ['/*', '/*/*'])
-      answers.arrange({ service: 'core', path, drop: true, times: 0 });
+    const body = { userMessage: 'We are back at 10:00.' };
+    for (const service of ['core', 'stations'] as const) {
+      answers.arrange({ service, path: '/*', status: 503, body, times: 0 });
+      answers.arrange({ service, path: '/*/*', drop: true, times: 0 });
+    }
     await page.reload();
+    const alert = page.getByRole('alertdialog').filter({ hasText: 'We are back at 10:00.' });
+    await alert.getByRole('button', { name: 'OK' }).click();
     const menu = page.getByRole('button', { name: 'Menu' });
     await expect(menu).toBeVisible();
     sandbox.world.record.clear();

@@ -9,7 +9,7 @@ test('a rider corrects a wrong password, and stays signed in after a restart', a
   page,
   sandbox,
 }) => {
-  const { record, sampleRiders } = sandbox.world;
+  const { answers, record, sampleRiders } = sandbox.world;
   const { email = '', password = '' } = sampleRiders[0] ?? {};
   const menu = page.getByRole('button', { name: 'Menu' });
   const next = nextOf(page);
@@ -44,14 +44,18 @@ test('a rider corrects a wrong password, and stays signed in after a restart', a
   await expect(menu).toBeVisible();
   expect(record.list({ path: '/refresh-token' })).toEqual([]);
 
-  // At the next launch the token has expired for all first requests.
+  // At the next launch the token has expired for all first requests, and can't be renewed at once.
   await page.addInitScript(() => localStorage.setItem('secure:EXPIRES', '1'));
   record.clear();
+  const body = { userMessage: 'We are back at 10:00.' };
+  answers.arrange({ path: '/refresh-token', status: 503, body });
   await page.reload();
+  await expect(alert).toContainText(body.userMessage);
+  await alert.getByRole('button', { name: 'OK' }).click();
   await expect(menu).toBeVisible();
   const { rider } = await record.until({ path: '/balances' });
   expect(rider).toBe(sampleRiders[0]?.id);
-  expect(record.list({ path: '/refresh-token' })).toHaveLength(1);
+  expect(record.list({ path: '/refresh-token' })).toHaveLength(2);
 });
 
 test('a slow sign-in that a rider gave up doesn’t replace the next one', async ({

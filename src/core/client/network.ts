@@ -96,6 +96,16 @@ interface Terms {
   asker: Asker;
 }
 
+/** Whether a request has succeeded since the start, or the rider has read why none does. */
+let isServiceKnown = false;
+/** Until then loads tell of outages, too, because nothing else explains the empty map. */
+const tellsOutages = (asker: Asker) => asker === 'poll' && !isServiceKnown;
+
+async function tellLoad(failure: Failure | undefined, asker: Asker) {
+  await showBackendError(failure, tellsOutages(asker) ? 'rider' : asker);
+  isServiceKnown ||= store.getState().auth.isAlertOpen;
+}
+
 /**
  * Sends one request with all of the client's steps, which together end within `limit`. Rejects with the failed answer,
  * with `NotSent`, or with nothing when no answer came; never with the request, which holds token and payload. In a
@@ -111,7 +121,10 @@ async function send<T>(
   const isRiderThere = watchRider();
   const end = performance.now() + limit;
   const preparing = withTimeLimit(addressed(path, limit, refused), limit);
-  const prepared = await preparing.catch(() => undefined);
+  // If the token can't be renewed, the reason is in the answer to that.
+  const prepared = await preparing.catch((failure) =>
+    tellsOutages(asker) ? tellLoad(failure, asker) : undefined,
+  );
   if (!prepared) throw new NotSent();
   const { url, headers, token } = prepared;
   // Another rider may have signed in meanwhile.
@@ -126,7 +139,10 @@ async function send<T>(
   const request = { isBackend: true, keepsNulls, method, url, headers, body, timeout };
   const answer = await exchange(request).catch(() => undefined);
   if (method !== 'GET' && !isReport(path)) outdateReads();
-  if (answer && isSuccess(answer)) return answer as Response<T>;
+  if (answer && isSuccess(answer)) {
+    isServiceKnown = true;
+    return answer as Response<T>;
+  }
   // The backend has refused only the token, so the request is sent once more with a new one.
   if (answer && isTokenSpent(answer, token, refused) && isRiderThere()) {
     return send<T>(method, path, data, { limit: end - performance.now(), key, asker }, token);
@@ -134,7 +150,7 @@ async function send<T>(
   // A rider who has signed in meanwhile isn't told what the last one was refused.
   if (isRiderThere()) {
     if (asker === 'rider') leaveToSender(answer as Failure | undefined);
-    else await showBackendError(answer as Failure | undefined, asker);
+    else await tellLoad(answer as Failure | undefined, asker);
   }
   return Promise.reject(answer);
 }

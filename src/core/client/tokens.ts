@@ -103,7 +103,7 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     // A page that the network itself has sent, such as "blocked", is no refusal.
     accepted(answer);
     if (answer.status >= 400 && answer.status < 500 && !isBusy(answer)) return endSession();
-    if (!isSuccess(answer)) throw new Error(`Refresh answered ${answer.status}`);
+    if (!isSuccess(answer)) return Promise.reject(answer);
     const tokens = answer.data as SignInAnswer;
     await write(tokens);
     return tokens.accessToken;
