@@ -18,12 +18,12 @@ import { isRtlSet } from '@/core/utils/direction';
 import { TermsDialog } from '@/map/sheets/TermsDialog';
 import { links } from '@/platform/links';
 import { Profile } from '@/profile/screens/Profile';
-import { isAuthorized, selectAppLoaded, selectIsEntering } from '@/signin/store/selectors';
+import { isAuthorized, selectAppLoaded } from '@/signin/store/selectors';
 import { useIsNew } from '@/ui/components/useIsNew';
 import { ink } from '@/ui/theme/ink';
 import { drawerRightAligned } from '@/ui/theme/theme';
 import { useLooks } from '@/ui/theme/useLooks';
-import { Entering, SplashScreen } from '../splash/SplashScreen';
+import { SplashScreen } from '../splash/SplashScreen';
 import { SignedIn, SignedOut } from './stacks';
 
 const Drawer = createDrawerNavigator();
@@ -68,7 +68,6 @@ const themeOf = (colors: ColorSet): Theme => ({
 export function AppNavigator() {
   const isLoaded = useSelector(selectAppLoaded);
   const isRiderSignedIn = useSelector(isAuthorized);
-  const isEntering = useSelector(selectIsEntering);
   const hasTerms = useSelector(({ map }) => map.isModalTermsAndCond);
   useLooks(); // for the menu, and for what the navigators draw by themselves
   if (!isLoaded) return <SplashScreen />;
@@ -101,7 +100,6 @@ export function AppNavigator() {
           <Drawer.Screen name="SignedOut" component={SignedOut} />
         )}
       </Drawer.Navigator>
-      {isEntering && <Entering />}
       {/* Over every screen, because the rider may have to accept terms anywhere. */}
       {hasTerms && <TermsDialog />}
     </NavigationContainer>

@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
-import Animated, { FadeOut } from 'react-native-reanimated';
+import { useEffect } from 'react';
+import { Image, View } from 'react-native';
 import { isOffline, network } from '@/core/client/network';
 import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/constants';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -30,24 +29,6 @@ function SplashPicture() {
         accessibilityIgnoresInvertColors
       />
     </View>
-  );
-}
-
-/** In milliseconds. After that the map shows in any case, because the rider may have a ride to end. */
-const LONGEST_ENTERING = 5000;
-
-/** Covers the map after a sign-in, until it is known whether the rider stays there. */
-export function Entering() {
-  const [isOver, setIsOver] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setIsOver, LONGEST_ENTERING, true);
-    return () => clearTimeout(timer);
-  }, []);
-
-  return isOver ? null : (
-    <Animated.View exiting={FadeOut} style={StyleSheet.absoluteFill}>
-      <SplashPicture />
-    </Animated.View>
   );
 }
 

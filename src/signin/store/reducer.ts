@@ -40,7 +40,6 @@ const startSocialLogin = (type: SocialLoginType) => (state: AuthState) => {
 function admit(state: AuthState, { accessToken, refreshToken, expiresIn = 0 }: SignInAnswer) {
   endWaysIn(state);
   state.isAuthorized = true;
-  state.isEntering = true;
   state.authentication = { accessToken, refreshToken, expiresIn, errors: '', inProgress: false };
 }
 
@@ -220,10 +219,6 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.getBranchBalanceInfoFail, (state, { payload }) => {
       state.branchBalanceInfo = { errors: payload };
     });
-
-  builder.addCase(actions.redirectionDone, (state) => {
-    state.isEntering = false;
-  });
 
   // settings, texts, terms, events, tutorials and roaming
   const startTerms = (state: AuthState) => start(state.getTermsAndConditions);

@@ -2,7 +2,6 @@ import { APP_STATE_ACTIVE } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 
 export const isAuthorized = (state: RootState) => state.auth.isAuthorized;
-export const selectIsEntering = (state: RootState) => state.auth.isEntering;
 export const selectAppLoaded = (state: RootState) => state.auth.appLoaded;
 /** No start is running, and no update is demanded. */
 export const selectIsStartIdle = ({ auth }: RootState) =>

@@ -39,8 +39,6 @@ export const initialState = () => ({
   appLoaded: false,
   appState: 'active' as AppStateName,
   isAuthorized: false,
-  /** Just signed in: it is not known yet whether the rider goes to the map or to a gate. */
-  isEntering: false,
   inProgress: false,
   errors: '',
   isAlertOpen: false,
