@@ -6,6 +6,8 @@ test('a code can be requested only with six characters and all terms accepted, a
   const { world, close } = await startBackend();
   const termsAndConditions = { additionalTermsAndConditionsText: 'House rules' };
   world.answers.arrange({ path: '/termsandconditions', status: 200, body: { termsAndConditions } });
+  // Far from every branch.
+  world.answers.arrange({ path: '/branches/resolve', status: 200, body: {} });
   const app = await mountApp();
   const next = () => app.getByRole('button', { name: 'Next' });
   await hands.press('Sign in');
@@ -16,6 +18,7 @@ test('a code can be requested only with six characters and all terms accepted, a
   await hands.switchOn(/^I accept the Privacy/);
   expect(next()).toBeDisabled();
   await hands.switchOn(/^I accept the House rules/);
+  expect(world.record.list({ path: '/termsandconditions' }).at(-1)?.query).toEqual({});
   await app.findByRole('button', { name: 'Next', disabled: false });
   await hands.type('Your phone number', '66');
   expect(next()).toBeDisabled();

@@ -40,10 +40,10 @@ export const selectInsurance = ({ auth: { getCustomer } }: RootState) =>
 
 export const selectClosestBranch = (state: RootState) =>
   state.auth.checkIfUserIsInHomeCountry.closestBranch;
-/** Null while no branch is known. */
+/** Null until the backend has answered, undefined if no branch is near. */
 export const selectClosestBranchId = ({ auth }: RootState) => {
   const branch = auth.checkIfUserIsInHomeCountry.closestBranch;
-  return branch ? branch.id : null;
+  return branch ? branch.id : undefined;
 };
 export const selectRoaming = (state: RootState) => state.auth.checkIfUserIsInHomeCountry;
 export const selectTerms = (state: RootState) => state.auth.getTermsAndConditions.terms;

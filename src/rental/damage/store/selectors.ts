@@ -34,7 +34,8 @@ export function selectSubject(state: RootState, vehicleId?: number): Subject | u
     vehicleId,
     categoryId: vehicle.categoryId ?? rental?.vehicleCategoryId ?? booking?.vehicleCategoryId,
     currentRentalId: rental?.id && !rental.rentalType ? rental.id : '',
-    branchId: (rental ?? booking)?.branchId ?? vehicle.branchId ?? selectClosestBranchId(state),
+    branchId:
+      (rental ?? booking)?.branchId ?? vehicle.branchId ?? selectClosestBranchId(state) ?? null,
     vehiclePosition: vehicle.position ?? pickUp?.position,
   };
 }
