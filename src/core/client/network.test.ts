@@ -87,6 +87,16 @@ test('a new token that expires before its first use is renewed as well', async (
   expect(requests('/refresh-token')).toHaveLength(2);
 });
 
+test('a fault of the backend during a renewal does not repeat itself at the next request', async () => {
+  const { sessions } = sandbox.world;
+  jest.spyOn(sessions, 'refresh').mockImplementationOnce(() => {
+    throw new Error('A fault');
+  });
+  sessions.spendAccessTokens();
+  await expect(network.get('/customers')).rejects.toMatchObject({ name: 'NotSent' });
+  await expect(network.get('/customers')).resolves.toMatchObject({ status: 200 });
+});
+
 test('a refusal that is not about the session renews nothing', async () => {
   const body = { errorCode: 'AUTH050', errorMessage: 'This account token is not valid' };
   sandbox.world.answers.arrange({ path: '/customers', status: 401, body });
