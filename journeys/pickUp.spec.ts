@@ -142,7 +142,7 @@ test('a rider takes a van from one station to another and downloads the invoice'
   expect((await document).headers()['content-type']).toBe('application/pdf');
 });
 
-test('a rider picks up a van at their own pin and returns it to its station', async ({
+test('a rider picks up a van at their own pin and returns it there', async ({
   page,
   context,
   sandbox: { world },
@@ -161,9 +161,7 @@ test('a rider picks up a van at their own pin and returns it to its station', as
   await booking.chooseWindow(page, [day, '10:00'], [day, '13:00']);
   await booking.card(page, 'Van').getByRole('button', { name: 'Select' }).click();
   await pressAll(page, 'Next', 'Next');
-  const goesBackTo = await shown(page, /^RETURN/)
-    .locator('..')
-    .innerText();
+  await expect(shown(page, /^RETURN/).locator('..')).toContainText('Set Custom Location');
   await button(page, 'Confirm').click();
   await expect(shown(page, 'You have successfully booked')).toBeVisible();
   const [van] = world.use(createBookings).heldBy(rider);
@@ -173,19 +171,12 @@ test('a rider picks up a van at their own pin and returns it to its station', as
   await page.goto('/');
   await button(page, 'Book at a station').click();
   await expect(shown(page, 'Set Custom Location')).toBeVisible();
-  const { position, contactInfo } = stationOf(van.branchId);
-  const street = contactInfo?.address?.street ?? '';
-  expect(goesBackTo).toContain(street);
-  await expect(shown(page, street)).toBeVisible();
   await pressAll(page, 'Check in', 'Scan to Start');
   await scan(page, van);
   await button(page, 'OK').click();
-  await expect(shown(page, 'Bring the vehicle here to end your ride.')).toBeVisible();
-  await expect(shown(page, street)).toBeVisible();
+  await expect(button(page, 'Stop Rental')).toBeEnabled();
 
   world.clock.advance(120_000);
-  const [longitude, latitude] = position.coordinates;
-  await context.setGeolocation({ longitude, latitude });
   await pressAll(page, 'Stop Rental', 'Start', 'Next', 'Next', 'Done', 'End Rental');
   await expect(shown(page, 'Rate your ride')).toBeVisible();
 });

@@ -72,12 +72,16 @@ export function createHandOver(world: World) {
       if (!isWaiting(booking)) wrongState('This booking can not be picked up any more.');
       const group = demandReadiness(rider, booking);
       makeReady(booking);
-      const { name, position } = stationOf(booking.endBranchId ?? booking.branchId);
+      const { branchId, endBranchId, pin } = booking;
+      const { name, position } = stationOf(endBranchId ?? branchId);
       booking.rentalId = rentals.startBooked(rider, {
         vehicleId: booking.vehicleId,
         group,
         additions: booking.additions,
-        returnTo: { name, coordinates: position.coordinates },
+        returnTo:
+          pin && !endBranchId
+            ? { name: 'the place where you picked it up', coordinates: pin }
+            : { name, coordinates: position.coordinates },
         // Worked out when the ride ends: an extension changes it.
         booking: {
           id,

@@ -23,8 +23,8 @@ export function stationsOf(booking: Partial<Booking>, branches: readonly Station
   const station: Station = find(branch?.id ?? branchId) ?? branch ?? { id: branchId };
   return {
     pickUp: startPosition ? placeOfPin(startPosition) : station,
-    /** Missing if the vehicle has to go back to where the booking begins. A booking at a pin ends at the station. */
-    end: find(endBranchId) ?? (startPosition && station),
+    /** Missing if the vehicle has to go back to where the booking begins. */
+    end: find(endBranchId),
   };
 }
 

@@ -81,17 +81,6 @@ test('a station without a position, or a tenant without a limit, keeps nobody fr
   expect(selectIsTooFar(unlimited)).toBe(false);
 });
 
-test("a car that was brought to the rider's own pin goes back to its station", () => {
-  const state = booked(at(0, 5000));
-  const startPosition = { coordinates: [0, 0] };
-  Object.assign(state.bookings.activeRentalBooking.booking ?? {}, {
-    branchId: 4,
-    endBranchId: null,
-    startPosition,
-  });
-  expect(selectEndBranch(state)?.id).toBe(4);
-});
-
 test("an earlier ride's booking gives this one no return station", () => {
   const state = booked(at(0, 5000), 8);
   expect(selectEndBranch(state)).toBeUndefined();
