@@ -35,6 +35,7 @@ test.describe('from a dock', () => {
     world.settings.set('rental', { takePhotoAfterRental: false, endRentalConfirmation: false });
     world.settings.set('dockingStations', { manualVehicleSelection: false });
     world.settings.set('support.methods', { phone: '' });
+    world.settings.set('booking', { booking: false });
     const rider = await enter(page, world);
     const states = () =>
       world
@@ -47,8 +48,14 @@ test.describe('from a dock', () => {
 
     await tapTwice(page, /^Bike \(/);
     await button(page, 'Reservation').click({ trial: true });
+    // The vehicle's sheet lies below the radar's, and below that of the minutes.
+    await button(page, 'Radar').click();
+    await tapTwice(page, 'Set radar');
+    await button(page, 'Reservation').click({ trial: true });
     expect(states()).toEqual([]);
     await tapTwice(page, 'Reservation');
+    await button(page, 'Add time').click();
+    await tapTwice(page, 'Buy');
     await button(page, 'Rent').click({ trial: true });
     expect(states()).toEqual(['RESERVATION undefined']);
     await tapTwice(page, 'Rent');

@@ -223,6 +223,10 @@ function Actions({ vehicleId, offer, start }: ActionsProps) {
   const isPreparing = useSelector(
     ({ map }) => map.rentalRequirements.inProgress || map.isTavikInProgress,
   );
+  // Guarded anew once the sheet above has gone: the second tap on its "Buy" or "Set radar" would fall on this button.
+  const isCovered = useSelector(
+    ({ map }) => map.isOpenReservationExtensionModal || map.radar.isOpenRadarModal,
+  );
 
   const buttons = {
     rent: { text: 'Map.unlock', icon: 'unlocked', call: start.rent, inProgress: isBusy },
@@ -258,7 +262,12 @@ function Actions({ vehicleId, offer, start }: ActionsProps) {
           buttonCustomContainerStyle={side}
         />
       )}
-      <ButtonSubmit {...button} guarded text={strings(text)} buttonCustomContainerStyle={main} />
+      <ButtonSubmit
+        {...button}
+        guarded={!isCovered}
+        text={strings(text)}
+        buttonCustomContainerStyle={main}
+      />
     </View>
   );
 }
