@@ -18,11 +18,23 @@ test('a rider reserves three bikes, buys minutes for the second, cancels it and 
     await expect(button(page, 'Rent')).toBeEnabled();
   }
   await page.reload();
+  const edges = await page.evaluateHandle(() => {
+    const seen = new Set<number>();
+    const look = () => {
+      const rent = document.querySelector('[aria-label=Rent]');
+      if (rent) seen.add(Math.round(rent.getBoundingClientRect().bottom));
+      requestAnimationFrame(look);
+    };
+    look();
+    return seen;
+  });
   for (const bike of bikes) {
     await page.getByText(String(bike), { exact: true }).click();
     const { licensePlate = '' } = world.use(createCity).vehicles.find(bike) ?? {};
     await expect(page.getByRole('heading', { name: licensePlate })).toBeVisible();
   }
+  // The first bike has a reward, so its sheet is higher. The button stays under the thumb.
+  expect(await edges.evaluate((seen) => [...seen])).toHaveLength(1);
 
   await pressAll(page, `Add time ${second}`, 'Buy');
   await expect(button(page, 'Buy')).toHaveCount(0);

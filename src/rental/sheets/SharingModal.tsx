@@ -17,7 +17,7 @@ import { locateVehicle, selectSharingVehicle } from '@/map/store/actions';
 import { selectIsCreating, selectIsOperating, selectSelectedVehicle } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
 import { vehiclePriceText } from '@/map/vehicle/prices';
-import { SURFACE_TOP, sheetStyles } from '@/map/vehicle/sheetStyles';
+import { sheetStyles } from '@/map/vehicle/sheetStyles';
 import { FactLine, VehicleFacts } from '@/map/vehicle/VehicleFacts';
 import { selectInsurance } from '@/signin/store/selectors';
 import { WalkingTime } from '@/stations/components/WalkingTime';
@@ -62,9 +62,10 @@ export function SharingModal() {
       style={[s.surface, growing]}
     >
       <SheetHandle />
-      {/* Has the sheet's final height at once, so that both move together while the sheet grows or shrinks. */}
-      <View style={[body, { height: height - SURFACE_TOP }]}>
-        <SelectedVehicle vehicle={vehicle} offer={offer} />
+      <View style={body}>
+        <View style={facts}>
+          <SelectedVehicle vehicle={vehicle} offer={offer} />
+        </View>
         <NextStep vehicleId={vehicle.id} offer={offer} />
       </View>
     </Sheet>
@@ -154,34 +155,36 @@ function NextStep({ vehicleId, offer }: StepProps) {
   const start = useStart();
   return (
     <>
-      {offer.accounts && (
-        <View style={card}>
-          <SwitchAccount
-            showBusinessOption={offer.accounts.business}
-            showTavikOption={offer.accounts.tavik}
-            isBusy={start.isBusy}
+      <View style={cards}>
+        {offer.accounts && (
+          <View style={card}>
+            <SwitchAccount
+              showBusinessOption={offer.accounts.business}
+              showTavikOption={offer.accounts.tavik}
+              isBusy={start.isBusy}
+            />
+          </View>
+        )}
+        {offer.hasBenefit && (
+          <View style={card}>
+            <DiscountInfo openRewardModal={() => setFlag('isRewardDialogOpen', true)} />
+          </View>
+        )}
+        {offer.hasRequirements && !isPartnerComing && (
+          <Notice
+            icon="info"
+            title={strings('Status.infoSection.title')}
+            text={strings('Status.infoSection.description')}
           />
-        </View>
-      )}
-      {offer.hasBenefit && (
-        <View style={card}>
-          <DiscountInfo openRewardModal={() => setFlag('isRewardDialogOpen', true)} />
-        </View>
-      )}
-      {offer.hasRequirements && !isPartnerComing && (
-        <Notice
-          icon="info"
-          title={strings('Status.infoSection.title')}
-          text={strings('Status.infoSection.description')}
-        />
-      )}
-      {offer.isBookingDue && (
-        <Notice
-          icon="calendar"
-          title={strings('Map.bookingFirst.title')}
-          text={strings('Map.bookingFirst.text')}
-        />
-      )}
+        )}
+        {offer.isBookingDue && (
+          <Notice
+            icon="calendar"
+            title={strings('Map.bookingFirst.title')}
+            text={strings('Map.bookingFirst.text')}
+          />
+        )}
+      </View>
       <Actions vehicleId={vehicleId} offer={offer} start={start} />
     </>
   );
@@ -278,7 +281,10 @@ const growing = {
   transitionProperty: 'height',
   transitionDuration: '250ms',
 } as object;
-const body = { justifyContent: 'flex-end', paddingBottom: 8 } as const;
+/** Meanwhile the facts stay at its upper edge and the button at its lower one. The cards have what is left. */
+const body = { flex: 1, justifyContent: 'space-between', paddingBottom: 8 } as const;
+const facts = { height: 143, justifyContent: 'flex-end' } as const;
+const cards = { flexShrink: 1, overflow: 'hidden' } as const;
 const longPrice = { ...textStyles.small, letterSpacing: -0.25 };
 const priceLink = { flexShrink: 1, flexDirection: 'row', alignItems: 'center' } as const;
 const card = { height: 75, justifyContent: 'center' } as const;
