@@ -68,21 +68,19 @@ test.describe('where only its code unlocks a vehicle', () => {
     await button(page, 'Reservation').click();
     await button(page, 'No').click();
     await holdBeforeCamera(sandbox, first);
+    world.answers.arrange({ path: '/rentals/*/operation', status: 503, body: {} });
     await button(page, 'Rent').click();
+    await button(page, 'OK').click();
     await expect(button(page, 'Add vehicles')).toBeVisible();
-    expect(bodiesOf(world, '/rentals/*/operation')).toEqual([
-      { operationType: 'START', vehicleCode: String(first) },
-    ]);
+    const start = { operationType: 'START', vehicleCode: String(first) };
+    expect(bodiesOf(world, '/rentals/*/operation')).toEqual([start, start]);
 
-    // New terms open over the camera. A code that stays in sight isn't sent twice, so the rider types it.
+    // New terms open over the camera. The vehicle is still before it when they are accepted.
     world.use(createTerms).publish(2);
     await holdBeforeCamera(sandbox, second);
     await button(page, 'Add vehicles').click();
     await expect(page.getByText('Please accept our Terms')).toBeVisible();
     await button(page, 'Yes').click();
-    await world.record.until({ method: 'POST', path: '/termsandconditions' });
-    await button(page, 'Enter code instead').click();
-    await page.getByRole('textbox', { name: 'Enter code' }).fill(String(second));
     await expect(button(page, 'Check Out')).toBeVisible();
     const held = world.use(createRentals).of(sampleRider(world), ['ACTIVE']);
     expect(held.map(({ vehicle }) => vehicle.id)).toEqual([first, second]);

@@ -21,6 +21,10 @@ export function useRefusedCode(isWatching: boolean) {
       refuse(code: string) {
         refused.current = { code, misses: 0 };
       },
+      /** The next try may succeed. */
+      forget() {
+        refused.current = undefined;
+      },
       /** Called at every read. */
       isStillInSight(code: string) {
         if (refused.current?.code !== code) return false;

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { useSelector, useStore } from '@/core/store/hooks';
+import { isRefusal } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
@@ -55,9 +56,20 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   }
   const rentState = stateNow();
   const isReading = isFocused && rentState === 'scanning';
-  const { refuse, isStillInSight } = useRefusedCode(isReading && isCameraRunning);
+  const { refuse, forget, isStillInSight } = useRefusedCode(isReading && isCameraRunning);
 
-  const handlers = { onStartHandle: () => setIsRented(true) };
+  // Once the rider has accepted new terms, the same vehicle can be unlocked.
+  const isAccepting = useSelector(({ auth }) => auth.termsAndConditions.inProgress);
+  useEffect(() => {
+    if (!isAccepting) forget();
+  }, [isAccepting, forget]);
+
+  const handlers = {
+    onStartHandle: () => setIsRented(true),
+    onErrorHandle: (error: unknown) => {
+      if (!isRefusal(error)) forget();
+    },
+  };
 
   function send(request: ReturnType<typeof requestFor>) {
     if (!selectIsRequesting(store.getState())) store.dispatch(request);

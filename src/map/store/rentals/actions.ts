@@ -14,7 +14,7 @@ import type { Offered, PriceSlots, RentalPricing, ReservationPricing, Reward } f
 /** Called for the screen that starts a request. They are not part of the request's body. */
 export interface RequestHandlers {
   onStartHandle?: () => void;
-  onErrorHandle?: () => void;
+  onErrorHandle?: (error: unknown) => void;
 }
 
 export const [createReservation, createReservationSuccess, createReservationFail] =

@@ -84,7 +84,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     settle: readAfter(operation),
     fail: rentalOperationFail,
     *onFail(failure) {
-      onErrorHandle?.();
+      onErrorHandle?.(failure.error);
       if (isEnd) yield* put(setMultipleRentalProcess(false, null, ''));
       // The rider may move the vehicle after a refusal: the photo is outdated.
       if (isEnd && isRefusal(failure.error)) yield* put(takePhotoSuccess({}));

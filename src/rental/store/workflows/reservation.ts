@@ -79,7 +79,7 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
     settle: () => findCreated(request),
     fail: createReservationFail,
     *onFail(failure) {
-      onErrorHandle?.();
+      onErrorHandle?.(failure.error);
       yield* askForTermsOf$(request, failure);
       yield* refreshAfter$(failure);
     },
