@@ -37,6 +37,9 @@ test.describe('from a dock', () => {
     world.settings.set('support.methods', { phone: '' });
     world.settings.set('booking', { booking: false });
     const rider = await enter(page, world);
+    // Asks this rider about the newsletter.
+    await page.addInitScript(() => localStorage.removeItem('newslettersChecked'));
+    await page.reload();
     const states = () =>
       world
         .use(createRentals)
@@ -48,12 +51,16 @@ test.describe('from a dock', () => {
 
     await tapTwice(page, /^Bike \(/);
     await button(page, 'Reservation').click({ trial: true });
-    // The vehicle's sheet lies below the radar's, and below that of the minutes.
+    // Four sheets and questions open over the vehicle's.
+    await button(page, 'Filter vehicles').click();
+    await page.getByRole('checkbox', { name: 'Car' }).click();
+    await tapTwice(page, 'Go');
     await button(page, 'Radar').click();
     await tapTwice(page, 'Set radar');
     await button(page, 'Reservation').click({ trial: true });
     expect(states()).toEqual([]);
     await tapTwice(page, 'Reservation');
+    await tapTwice(page, 'No');
     await button(page, 'Add time').click();
     await tapTwice(page, 'Buy');
     await button(page, 'Rent').click({ trial: true });
