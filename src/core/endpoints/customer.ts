@@ -44,7 +44,7 @@ export const editCustomerApi = (changes: CustomerChanges) =>
 
 export const requestDeletionApi = () => network.post('/customers/request-deletion');
 
-export const getTermsAndConditionsApi = (query: { branchId: number | null | undefined }) =>
+export const getTermsAndConditionsApi = (query: { branchId: number | undefined }) =>
   network.get<TermsRecord>('/termsandconditions', query);
 
 export const getTermsAndConditionsByVehicleApi = (

@@ -49,9 +49,9 @@ import { leadOn$ } from './leadOn';
 
 export function* getTermsAndConditions$({ payload }: ReturnType<typeof getTermsAndConditions>) {
   try {
-    const terms = recordOf(yield* call(getTermsAndConditionsApi, payload));
-    // Consent needs the branch, which not every answer names.
     const branchId = payload.branchId ?? undefined;
+    const terms = recordOf(yield* call(getTermsAndConditionsApi, { branchId }));
+    // Consent needs the branch, which not every answer names.
     yield* put(getTermsAndConditionsSuccess({ branchId, ...terms }));
   } catch (error) {
     yield* put(setError({ error, action: getTermsAndConditionsFail }));
