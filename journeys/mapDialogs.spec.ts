@@ -49,9 +49,9 @@ test('a rider from Lindmere is told about roaming once, and filters the map', as
 
   await button(page, 'Filter vehicles').click();
   await page.getByRole('checkbox', { name: 'Car' }).click();
-  const bikes = nextCategories();
   await button(page, 'Go').click();
-  expect(await bikes).toEqual([14]);
+  const lastFilter = () => world.record.list({ path: '/vehicles' }).at(-1)?.query.categoryId;
+  await expect.poll(lastFilter).toBe('14');
 });
 
 test.describe('at a place that is open past midnight', () => {

@@ -8,6 +8,7 @@ export default defineConfig<LookFixtures>({
   testDir: '.',
   testMatch: '*.tour.ts',
   outputDir: '../../.build/tours',
+  globalSetup: '../build.ts',
   globalTeardown: './sheets.ts',
   timeout: 420_000,
   use: { ...journeys.use, actionTimeout: 30_000 },
