@@ -46,10 +46,9 @@ test.describe('in Lisbon', () => {
     const rider = await signIn(page, sandbox.world);
     settings.set('theme.colors.main', { primary: '#7b1fa2' });
     const body = { userMessage: 'We are back at 10:00.' };
-    for (const service of ['core', 'stations'] as const) {
-      answers.arrange({ service, path: '/*', status: 503, body, times: 0 });
-      answers.arrange({ service, path: '/*/*', drop: true, times: 0 });
-    }
+    for (const service of ['core', 'stations'] as const)
+      for (const path of ['/*', '/*/*'])
+        answers.arrange({ service, path, status: 503, body, times: 0 });
     await page.reload();
     const alert = page.getByRole('alertdialog').filter({ hasText: 'We are back at 10:00.' });
     await alert.getByRole('button', { name: 'OK' }).click();

@@ -17,7 +17,7 @@ async function tapTwice(page: Page, name: string | RegExp) {
     // Timed within the page: while the app is busy, this waits, too.
     await new Promise((resolve) => setTimeout(resolve, 250));
     document
-      .elementFromPoint(x + width / 2, y + height / 2)
+      .elementFromPoint(x + width * 0.7, y + height / 2)
       ?.closest('button')
       ?.click();
   });
@@ -70,6 +70,11 @@ test.describe('from a dock', () => {
     await button(page, 'Drive').click({ trial: true });
     expect(states()).toEqual(['ACTIVE PARKING']);
     world.clock.advance(120_000);
+    await button(page, 'Filter vehicles').click();
+    await page.getByRole('checkbox', { name: 'Car' }).click();
+    await tapTwice(page, 'Go');
+    await button(page, 'Stop Rental').click({ trial: true });
+    expect(states()).toEqual(['ACTIVE PARKING']);
     await tapTwice(page, 'Stop Rental');
     await expect(shown(page, 'Rate your ride')).toBeVisible();
     await button(page, 'Done').click();

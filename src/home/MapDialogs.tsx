@@ -1,4 +1,4 @@
-import { memo, useEffect } from 'react';
+import { memo, use, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
@@ -14,6 +14,7 @@ import { selectChosenMode, selectIsMapIdle, selectSelectedVehicle } from '@/map/
 import { getCreditCards } from '@/payments/store/actions';
 import { getCustomer } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
+import { IsInFront } from '@/ui/components/PressArea';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useLooks } from '@/ui/theme/useLooks';
 import { listOverlays, overlayRows } from './table';
@@ -29,11 +30,16 @@ function useMapBackKey() {
   });
 }
 
+/** It covers the buttons of the other sheets, but the map can be used beside it. */
+const EXTENSION: OverlayName = 'ExtendReservationModal';
+
 /** All sheets and dialogs over the map; `table.ts` says which and when. */
 export function MapDialogs() {
   const store = useStore();
   const { flags, setFlag } = useMapScreen();
   const overlays = useSelector((state) => listOverlays(state, flags), shallowEqual);
+  const isInFront = use(IsInFront);
+  const isSelling = overlays.includes(EXTENSION);
   useMapBackKey();
   useRideCamera();
 
@@ -53,7 +59,9 @@ export function MapDialogs() {
   return (
     <View style={styles.layer}>
       {overlays.map((name) => (
-        <Overlay key={name} name={name} />
+        <IsInFront key={name} value={isInFront && (!isSelling || name === EXTENSION)}>
+          <Overlay name={name} />
+        </IsInFront>
       ))}
     </View>
   );

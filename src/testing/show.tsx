@@ -6,7 +6,6 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { connectStore } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
-import { initialFlags } from '@/map/mapScreen/flags';
 import { MapScreenContext, type MapScreenValue } from '@/map/mapScreen/MapScreenContext';
 import { rootReducer } from '@/shell/rootReducer';
 
@@ -26,7 +25,6 @@ export async function show(view: ReactNode, { state, actions = [], mapScreen }: 
     pointOfInterestRef: { current: null },
     mapRef: { current: null },
     isFollowing: { current: true },
-    flags: initialFlags(),
     moveToLocation() {},
     keepInSight() {},
     ...mapScreen,

@@ -101,7 +101,7 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     const expires = await secureStorage.getItem(AUTH_CONFIG.expiresRefresh);
     if (!isSuccess(answer) && Number(expires) * 1000 < now()) return endSession();
     // A page that the network itself has sent, such as "blocked", is no refusal.
-    accepted(answer);
+    if (answer.status < 500) accepted(answer);
     if (answer.status >= 400 && answer.status < 500 && !isBusy(answer)) return endSession();
     if (!isSuccess(answer)) return Promise.reject(answer);
     const tokens = answer.data as SignInAnswer;

@@ -43,7 +43,7 @@ export function ModalDialog({
   }, []);
 
   return (
-    <Overlay>
+    <Overlay isModal>
       <View ref={ref} style={[s.card, { paddingBottom: bottom + 10 }]}>
         <Title accessibilityRole="header" style={s.title}>
           {title}
@@ -51,8 +51,9 @@ export function ModalDialog({
         <ScrollView style={s.body}>{children}</ScrollView>
         {condition}
         <ButtonPair
-          secondary={{ text: strings('Modal.no'), call: onPressNo }}
+          secondary={{ guarded: true, text: strings('Modal.no'), call: onPressNo }}
           main={{
+            guarded: true,
             text: strings('Modal.yes'),
             call: onPressOk,
             disabled: isYesDisabled,

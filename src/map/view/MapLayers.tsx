@@ -7,7 +7,7 @@ import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { deepEqual } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
-import { selectEndBranch } from '@/rental/store/rideSheet';
+import { selectEndBranch, selectRideBooking } from '@/rental/store/rideSheet';
 import { useLooks } from '@/ui/theme/useLooks';
 import {
   selectAppMode,
@@ -107,9 +107,11 @@ function PlaceLayers() {
   );
 }
 
-/** Where a booked ride has to end. */
+/** Where a booked ride has to end; undefined if that is the rider's own pin. */
 function selectReturnStation(state: RootState) {
-  const branchId = selectEndBranch(state)?.id ?? selectRental(state)?.branchId;
+  const end = selectEndBranch(state);
+  if (!end && selectRideBooking(state)?.startPosition) return undefined;
+  const branchId = end?.id ?? selectRental(state)?.branchId;
   return selectBranches(state).find(({ id }) => id === branchId);
 }
 

@@ -12,9 +12,7 @@ import { strings } from '@/core/texts/strings';
 import { getColorFromSettings } from '@/core/utils/colours';
 import { deepEqual } from '@/core/utils/values';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
-import type { Stands } from '@/map/mapScreen/rows';
 import { useInSight } from '@/map/mapScreen/useInSight';
-import { mapOverlays } from '@/map/overlays';
 import { locateVehicle, selectSharingVehicle } from '@/map/store/actions';
 import { selectIsCreating, selectIsOperating, selectSelectedVehicle } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
@@ -41,7 +39,6 @@ import { DiscountInfo } from '../components/DiscountInfo';
 import { InfoCardWithIcon } from '../components/InfoCardWithIcon';
 import { SwitchAccount } from '../components/SwitchAccount';
 import { heightOf, type Offer, selectOffer, selectPriceCurrency } from './offer';
-import { showsExtendReservationModal } from './stands';
 import { useRideStart } from './useRideStart';
 
 /** The sheet of the selected vehicle. */
@@ -216,14 +213,6 @@ function useStart() {
   return { reserve: reserveOnce, rent: rentOnce, seeRequirements, isBusy };
 }
 
-/** What opens over this sheet, with buttons at the same place. */
-const covers: Stands[] = [
-  showsExtendReservationModal,
-  mapOverlays.RadarModal.stands,
-  mapOverlays.VehicleTypeFilterModal.stands,
-  mapOverlays.NewsletterDialog.stands,
-];
-
 interface ActionsProps extends StepProps {
   start: ReturnType<typeof useStart>;
 }
@@ -237,9 +226,6 @@ function Actions({ vehicleId, offer, start }: ActionsProps) {
   const isPreparing = useSelector(
     ({ map }) => map.rentalRequirements.inProgress || map.isTavikInProgress,
   );
-  const { flags } = useMapScreen();
-  // Guarded anew once that has gone: the second tap on its "Buy", "Set radar", "Go" or "No" would fall on this button.
-  const isCovered = useSelector((state) => covers.some((stands) => stands(state, flags)));
 
   const buttons = {
     rent: { text: 'Map.unlock', icon: 'unlocked', call: start.rent, inProgress: isBusy },
@@ -275,12 +261,7 @@ function Actions({ vehicleId, offer, start }: ActionsProps) {
           buttonCustomContainerStyle={side}
         />
       )}
-      <ButtonSubmit
-        {...button}
-        guarded={!isCovered}
-        text={strings(text)}
-        buttonCustomContainerStyle={main}
-      />
+      <ButtonSubmit {...button} guarded text={strings(text)} buttonCustomContainerStyle={main} />
     </View>
   );
 }

@@ -3,7 +3,7 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
-import type { PropsWithChildren } from 'react';
+import { type PropsWithChildren, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { bookingRoutes } from '@/booking/routes';
 import type {
@@ -104,11 +104,14 @@ const screensOf = <Names extends RouteName>(routes: Routes<Names>) =>
     return <Stack.Screen key={name} name={name} component={Screen} options={optionsOf} />;
   });
 
-const Layout = ({ children }: PropsWithChildren) => (
-  <IsInFront value={useIsFocused()}>
-    <View style={[styles.screen, useSliding()]}>{children}</View>
-  </IsInFront>
-);
+function Layout({ children }: PropsWithChildren) {
+  const isFocused = useIsFocused();
+  return (
+    <IsInFront value={use(IsInFront) && isFocused}>
+      <View style={[styles.screen, useSliding()]}>{children}</View>
+    </IsInFront>
+  );
+}
 
 const screenLayout = ({ children }: PropsWithChildren) => <Layout>{children}</Layout>;
 

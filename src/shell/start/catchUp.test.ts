@@ -107,6 +107,7 @@ test('while the settings keep failing, the map stays in the station mode', async
 
 test.each([
   ['no answer', { drop: true }, true],
+  ['an outage', { status: 503, body: '' }, true],
   ['an error', { status: 500, body: '' }, false],
 ])('%s for the balances: they load again with the next vehicles: %s', async (_, fault, isAgain) => {
   const { answers, record } = app.world;

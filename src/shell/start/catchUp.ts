@@ -1,7 +1,7 @@
 import { buffers } from 'redux-saga';
 import { actionChannel, delay, flush, fork, put, select, take } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
-import { NotSent } from '@/core/client/transport';
+import { isBusy, NotSent } from '@/core/client/transport';
 import { FREE_FLOATING } from '@/core/constants';
 import { getAppSettingsByKeySuccess, setError } from '@/core/store/actions';
 import { MINUTE } from '@/core/utils/time';
@@ -11,9 +11,12 @@ import { isSignedIn } from '@/signin/store/actions';
 import { isAuthorized, selectIsStartIdle } from '@/signin/store/selectors';
 import { chooseAppMode$ } from './appMode';
 
-/** A request without an answer, as in a tunnel. Failures that the backend answers with don't count. */
+/** A request without an answer, as in a tunnel, or an outage. Other failures that the backend tells don't count. */
 const isSilence = (action: object) =>
-  setError.match(action) && (!action.payload.error || action.payload.error instanceof NotSent);
+  setError.match(action) &&
+  (!action.payload.error ||
+    action.payload.error instanceof NotSent ||
+    isBusy(action.payload.error));
 
 /**
  * After a request without an answer, the next list of vehicles shows that the connection is back. Then everything is

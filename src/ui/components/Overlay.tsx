@@ -11,6 +11,7 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { IsInFront } from './PressArea';
 
 interface Layer {
   content: ReactNode;
@@ -47,12 +48,14 @@ export function OverlayHost({ children }: PropsWithChildren) {
   const highest = drawn.findLastIndex(([, { isModal }]) => isModal);
   return (
     <LayersContext.Provider value={actions}>
-      <View style={styles.app} aria-hidden={highest >= 0}>
-        {children}
-      </View>
+      <IsInFront value={highest < 0}>
+        <View style={styles.app} aria-hidden={highest >= 0}>
+          {children}
+        </View>
+      </IsInFront>
       {drawn.map(([id, { content }], place) => (
         <View key={id} style={styles.layer} aria-hidden={place < highest}>
-          {content}
+          <IsInFront value={place >= highest}>{content}</IsInFront>
         </View>
       ))}
     </LayersContext.Provider>
@@ -60,7 +63,7 @@ export function OverlayHost({ children }: PropsWithChildren) {
 }
 
 interface OverlayProps {
-  /** Hides everything else from screen readers. */
+  /** Hides everything else from screen readers, and is in front of it. */
   isModal?: boolean;
   /** Set while the layer slides out. It then hides nothing from screen readers any more. */
   isLeaving?: boolean;

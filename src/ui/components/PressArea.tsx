@@ -3,7 +3,7 @@ import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from '
 import { useIsNew } from './useIsNew';
 import { settleWheels } from './wheelItems';
 
-/** Whether the control's screen is in front. */
+/** Whether the control's screen is in front, and nothing modal over it. */
 export const IsInFront = createContext(true);
 
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children'> {
@@ -14,7 +14,7 @@ export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children
   /**
    * For controls that spend money, or that start, end or delete something. The second tap of a double tap must not
    * press them. So they ignore presses for a moment after they have appeared, their text has changed, their work has
-   * ended or their screen has come back.
+   * ended, or their screen has come back or what covered it has gone.
    */
   guarded?: boolean;
 }
