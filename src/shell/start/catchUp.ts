@@ -1,7 +1,7 @@
 import { buffers } from 'redux-saga';
 import { actionChannel, delay, flush, fork, put, select, take } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
-import { isBusy, NotSent } from '@/core/client/transport';
+import { NotSent } from '@/core/client/transport';
 import { FREE_FLOATING } from '@/core/constants';
 import { getAppSettingsByKeySuccess, setError } from '@/core/store/actions';
 import { MINUTE } from '@/core/utils/time';
@@ -16,7 +16,7 @@ const isSilence = (action: object) =>
   setError.match(action) &&
   (!action.payload.error ||
     action.payload.error instanceof NotSent ||
-    isBusy(action.payload.error));
+    Object(action.payload.error).status === 503);
 
 /**
  * After a request without an answer, the next list of vehicles shows that the connection is back. Then everything is
