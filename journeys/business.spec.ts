@@ -143,6 +143,7 @@ test.describe('a member', () => {
     await press('Reservation');
     await press('Buy time');
     await press('Buy');
+    await press('No');
     await expect(page.getByRole('timer')).toBeVisible();
     const payer = { type: 'BUSINESS', userGroupCode: sampleGroup.code };
     expect(bodiesOf(world, '/rentals')).toMatchObject([
