@@ -16,7 +16,7 @@ export function ModeInfoDialog() {
   const confirm = () => confirmModeInfoDialog(setFlag);
   const ref = useDismissKeys(true, { onBack: confirm, onEscape: confirm });
   return (
-    <Overlay>
+    <Overlay isModal>
       <View ref={ref} style={StyleSheet.absoluteFill}>
         {showBookingTutorial ? (
           <TutorialSlides onClose={confirm} />

@@ -6,7 +6,10 @@ const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex="0"]';
 /** Open layers, the topmost last: only that one gets the keys. */
 const open: HTMLElement[] = [];
 
-/** Escape closes the layer, Tab stays inside it, and afterwards the focus returns to where it was. */
+/**
+ * Escape closes the layer, Tab stays inside it, and afterwards the focus returns to where it was, unless that button is
+ * `guarded`: it takes neither presses nor the focus at first.
+ */
 export function useDismissKeys(
   active: boolean,
   { onEscape }: { onBack?: () => void; onEscape?: () => void },
