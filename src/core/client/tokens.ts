@@ -97,13 +97,15 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     // Meanwhile the rider may have signed out, or another browser tab may have renewed the tokens.
     const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;
     if (!isCurrent) return (await secureStorage.getItem(AUTH_CONFIG.token)) ?? undefined;
-    // Once the refresh token has expired, no later try can work, whatever the failure says.
-    const expires = await secureStorage.getItem(AUTH_CONFIG.expiresRefresh);
-    if (!isSuccess(answer) && Number(expires) * 1000 < now()) return endSession();
+    if (!isSuccess(answer)) {
+      // Once the refresh token has expired, no later try can work, whatever the failure says.
+      const expires = await secureStorage.getItem(AUTH_CONFIG.expiresRefresh);
+      if (Number(expires) * 1000 < now()) return endSession();
+      if (answer.status >= 500 || isBusy(answer)) return Promise.reject(answer);
+    }
     // A page that the network itself has sent, such as "blocked", is no refusal.
-    if (answer.status < 500) accepted(answer);
-    if (answer.status >= 400 && answer.status < 500 && !isBusy(answer)) return endSession();
-    if (!isSuccess(answer)) return Promise.reject(answer);
+    accepted(answer);
+    if (!isSuccess(answer)) return endSession();
     const tokens = answer.data as SignInAnswer;
     await write(tokens);
     return tokens.accessToken;
