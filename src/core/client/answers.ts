@@ -1,5 +1,5 @@
 import { isRecord } from '../utils/values';
-import type { Response } from './transport';
+import { NotSent, type Response } from './transport';
 
 /** The backend has answered, but with something other than the call expects. That is not a refusal. */
 export class UnexpectedAnswer extends Error {
@@ -42,6 +42,25 @@ export function accepted(answer: Response): true {
   return true;
 }
 
+/*
+ * What a failed request means: "failure" is the backend's answer, an error of these modules, or nothing when no answer
+ * came.
+ */
+
+const statusOf = (failure: unknown): number => Object(failure).status ?? 0;
+
+/** The backend has said no. 429 doesn't count, because it says nothing about what was asked for. */
+export function isRefusal(failure: unknown): boolean {
+  const status = statusOf(failure);
+  return status >= 400 && status < 500 && status !== 429;
+}
+
+/** What the request was about no longer exists, so its sheet closes. */
+export const isGone = (failure: unknown) => statusOf(failure) === 404;
+
+/** The backend can't answer now, perhaps because it is at work on an earlier try. */
+export const isBusy = (failure: unknown) => [409, 429, 503].includes(statusOf(failure));
+
 /** A gateway answers with these when its connection to the backend breaks or takes too long. */
 const LOST_ON_THE_WAY = [502, 504];
 
@@ -50,4 +69,8 @@ export const isUnanswered = (failure: unknown) =>
   !failure ||
   failure instanceof UnexpectedAnswer ||
   isGarbled(failure) ||
-  LOST_ON_THE_WAY.includes(Object(failure).status);
+  LOST_ON_THE_WAY.includes(statusOf(failure));
+
+/** Nothing gets through, whatever is asked for: the phone has no connection, or the service is down. */
+export const isOutage = (failure: unknown) =>
+  !failure || failure instanceof NotSent || [...LOST_ON_THE_WAY, 503].includes(statusOf(failure));

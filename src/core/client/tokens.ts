@@ -6,9 +6,9 @@ import { AUTH_CONFIG } from '../config';
 import { store } from '../store/access';
 import { logoutUser } from '../store/actions';
 import { strings } from '../texts/strings';
-import { accepted } from './answers';
+import { accepted, isBusy } from './answers';
 import { now } from './clock';
-import { ANSWER_LIMIT, exchange, isBusy, isSuccess } from './transport';
+import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
 
 export interface SignInAnswer {
   accessToken: string;

@@ -113,11 +113,6 @@ export async function exchange(request: TransportRequest): Promise<Response> {
   }
 }
 
-const BUSY = [409, 429, 503];
-
-/** The backend can't answer now, perhaps because it is at work on an earlier try. */
-export const isBusy = (failure: unknown) => BUSY.includes(Object(failure).status);
-
 /** The backend's code for the reason of a refusal. */
 export const errorCodeOf = (failure: unknown) =>
   (Object(failure) as Partial<Failure>).data?.errorCode;

@@ -1,10 +1,10 @@
 import { call, delay, put, race, type SagaGenerator } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
-import { isUnanswered } from '../client/answers';
+import { isBusy, isRefusal, isUnanswered } from '../client/answers';
 import { isRiderTold, showWords, tellUntold } from '../client/errorStep';
 import { type Attempt, beginTry, forgetTry, type Wish } from '../client/keys';
 import { outdateReads } from '../client/reads';
-import { type Failure, isBusy, NotSent, type Response } from '../client/transport';
+import { type Failure, NotSent, type Response } from '../client/transport';
 import { strings } from '../texts/strings';
 import { showErrorAlert } from '../utils/showErrorAlert';
 import { SECOND } from '../utils/time';
@@ -27,17 +27,6 @@ interface Request<Body, Result> {
   /** `recordOf`, `listOf`, `accepted` or a similar function. Throws if the body is of another kind. */
   expect(response: Response<Body>): Result;
 }
-
-const statusOf = (error: unknown) => (Object(error) as { status?: number }).status;
-
-/** Whether the backend has refused the request. 429 doesn't count, because it says nothing about what was asked for. */
-export function isRefusal(error: unknown): boolean {
-  const status = statusOf(error) ?? 0;
-  return status >= 400 && status < 500 && status !== 429;
-}
-
-/** What the request was about no longer exists, so its sheet closes. */
-export const isGone = (error: unknown) => statusOf(error) === 404;
 
 /** Sends the request, and doesn't tell the rider yet how it ended. */
 function* try$<Body, Result>({ send, expect }: Request<Body, Result>) {
@@ -108,6 +97,7 @@ function* look$<Result>(read: () => Promise<Result | false | undefined>) {
     if (found) outdateReads();
     return { found };
   } catch (error) {
+    // Not `isOutage`: each press would stay busy for half a minute while the backend is down.
     const isSilence = !error || error instanceof NotSent;
     if (isSilence) return undefined;
     yield* put(setError({ error }));

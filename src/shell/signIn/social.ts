@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { accepted, isRefusal, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { isOffline } from '@/core/client/network';
 import type { SignInAnswer } from '@/core/client/tokens';
 import type { Response } from '@/core/client/transport';
@@ -8,7 +8,7 @@ import { editCustomerApi, signUpSocialApi } from '@/core/endpoints/customer';
 import type { CustomerChanges, SocialSignIn } from '@/core/records/customer';
 import { selectGoogleClientId } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
-import { isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
+import { request$, tellFailure, write$ } from '@/core/store/requests';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { clearTavikDeeplinkData } from '@/map/store/actions';
 import { socialSignIn } from '@/platform/socialSignIn';

@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { isRefusal, listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { forgetTry } from '@/core/client/keys';
 import type { Response } from '@/core/client/transport';
 import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
@@ -10,7 +10,7 @@ import {
 } from '@/core/endpoints/bookings';
 import { begunHere, NavigationService } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
-import { type Failed, isRefusal, write$ } from '@/core/store/requests';
+import { type Failed, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import * as map from '@/map/store/actions';

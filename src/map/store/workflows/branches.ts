@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf } from '@/core/client/answers';
+import { isRefusal, listOf } from '@/core/client/answers';
 import {
   getBranchApi,
   getIntersectableBranchesApi,
@@ -7,7 +7,6 @@ import {
 } from '@/core/endpoints/map';
 import { selectPackageSettings } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
-import { isRefusal } from '@/core/store/requests';
 import { selectClosestBranch } from '@/signin/store/selectors';
 import {
   getBranchFail,

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { removeActiveBooking } from '@/booking/store/actions';
-import { detailsOf, recordOf } from '@/core/client/answers';
+import { detailsOf, isRefusal, recordOf } from '@/core/client/answers';
 import {
   endRentalRequirementsApi,
   locateVehicleApi,
@@ -11,7 +11,7 @@ import { NavigationService } from '@/core/navigation';
 import type { RouteParams } from '@/core/navigation/params';
 import type { EndRequirementsResult, Rental, RentalOperation } from '@/core/records/rental';
 import { selectRentalSettings } from '@/core/settings/selectors';
-import { isRefusal, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import {
   endRentalHistory,

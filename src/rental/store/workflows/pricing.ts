@@ -1,10 +1,9 @@
 import { call, delay, put, select } from 'typed-redux-saga';
-import { recordOf } from '@/core/client/answers';
+import { isRefusal, recordOf } from '@/core/client/answers';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
-import { isRefusal } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import {
   clearReservationPricing,

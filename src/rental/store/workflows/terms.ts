@@ -1,9 +1,9 @@
 import { call, delay, put, race } from 'typed-redux-saga';
-import { recordOf } from '@/core/client/answers';
+import { isRefusal, recordOf } from '@/core/client/answers';
 import { getTermsAndConditionsByVehicleCode } from '@/core/endpoints/customer';
 import type { RentalRequest } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
-import { type Failed, isRefusal } from '@/core/store/requests';
+import type { Failed } from '@/core/store/requests';
 import { SECOND } from '@/core/utils/time';
 import {
   getTermsAndConditionsByVehicle,

@@ -1,9 +1,9 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf, recordOf } from '@/core/client/answers';
+import { isGone, listOf, recordOf } from '@/core/client/answers';
 import { getOCPIStationByIdApi, getOCPIStationsApi } from '@/core/endpoints/stations';
 import { setError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
-import { isGone, tellFailure } from '@/core/store/requests';
+import { tellFailure } from '@/core/store/requests';
 import {
   type getOCPIStationPorts,
   getOCPIStationsFail,

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { bookingChanged, getBookings } from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
-import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { isRefusal, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import { DELIVERED } from '@/core/constants';
 import {
@@ -14,7 +14,7 @@ import { isOn, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import { isWaiting } from '@/core/records/bookingFacts';
 import { setError } from '@/core/store/actions';
-import { type Failed, isRefusal, write$ } from '@/core/store/requests';
+import { type Failed, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { watchPress } from '@/core/utils/time';
 import { isEmpty } from '@/core/utils/values';
