@@ -126,14 +126,16 @@ test('a refused renewal signs out, a failed one only after the refresh token has
   expect(requests('/customers')).toHaveLength(0);
   expect(await token()).toBe(signedIn);
 
-  sandbox.world.answers.arrange({ path: '/refresh-token', status: 404 });
-  const reads = [network.get('/customers'), network.get('/payment')];
-  for (const read of reads) await expect(read).rejects.toMatchObject({ status: 401 });
-  expect(await token()).toBeNull();
-  expect(dismissAlerts()).toEqual(['Your session has ended: please sign in again.']);
+  for (const refusal of [{ status: 404 }, { status: 401, body: '<html>Unauthorized</html>' }]) {
+    sandbox.world.answers.arrange({ path: '/refresh-token', ...refusal });
+    const reads = [network.get('/customers'), network.get('/payment')];
+    for (const read of reads) await expect(read).rejects.toMatchObject({ status: 401 });
+    expect(await token()).toBeNull();
+    expect(dismissAlerts()).toEqual(['Your session has ended: please sign in again.']);
+    await signIn();
+    await expireToken();
+  }
 
-  await signIn();
-  await expireToken();
   await secureStorage.setItem('EXPIRESREFRESH', '1');
   const page = { status: 500, body: '<html>Error</html>' };
   sandbox.world.answers.arrange({ path: '/refresh-token', ...page });

@@ -103,8 +103,8 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
       if (Number(expires) * 1000 < now()) return endSession();
       if (answer.status >= 500 || isBusy(answer)) return Promise.reject(answer);
     }
-    // A page that the network itself has sent, such as "blocked", is no refusal.
-    accepted(answer);
+    // A page that the network itself has sent, such as "blocked", is no refusal. Many backends send one with a 401.
+    if (answer.status !== 401) accepted(answer);
     if (!isSuccess(answer)) return endSession();
     const tokens = answer.data as SignInAnswer;
     await write(tokens);

@@ -1,4 +1,5 @@
 import { buildValues } from '@/platform/buildValues';
+import type { Asker } from '../client/errorStep';
 import { network } from '../client/network';
 import { getQueryString, type QueryParameters } from '../client/query';
 import type { PlaceResult } from '../records/booking';
@@ -36,8 +37,8 @@ export const getAllVehiclesApi = (query: {
 export const getVehicleByIdApi = async ({ vehicleId }: { vehicleId: number }) =>
   network.get<Vehicle>(path`/vehicles/${vehicleId}`);
 
-export const vehiclesCategoriesApi = (query?: { branchId: number }) =>
-  network.get<VehicleCategory[]>('/vehicles/categories', query);
+export const vehiclesCategoriesApi = (query?: { branchId: number }, asker?: Asker) =>
+  network.get<VehicleCategory[]>('/vehicles/categories', query, asker);
 
 export const getFilterVehicleAttributes = () =>
   network.get<VehicleAttributeGroup[]>('/vehicle-attributes');

@@ -8,6 +8,8 @@ const LOOKS_UNTIL_GONE = 8;
 /** The camera reports a code again and again. A refused one counts again after it was out of sight for two seconds. */
 export function useRefusedCode(isWatching: boolean) {
   const refused = useRef<{ code: string; misses: number }>(undefined);
+  /** The code that an outage has freed. */
+  const freed = useRef<string>(undefined);
 
   const countMiss = () => {
     if (!refused.current) return;
@@ -21,7 +23,12 @@ export function useRefusedCode(isWatching: boolean) {
       refuse(code: string) {
         refused.current = { code, misses: 0 };
       },
-      /** The next try may succeed. */
+      /** After an outage one more try follows by itself. With more, the rider would get alert after alert. */
+      forgetOnce() {
+        if (freed.current === refused.current?.code) return;
+        freed.current = refused.current?.code;
+        refused.current = undefined;
+      },
       forget() {
         refused.current = undefined;
       },

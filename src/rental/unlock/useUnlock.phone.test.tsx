@@ -3,6 +3,7 @@ import { Alert } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import type { Rental } from '@/core/records/rental';
+import { createReservation, createReservationFail } from '@/map/store/actions';
 import { show } from '@/testing/show';
 import { freshState, hold } from '@/testing/state';
 import { useUnlock } from './useUnlock';
@@ -43,6 +44,28 @@ test.each([
   expect(store.getState().map.rentalOperation.inProgress).toBe(!leadsTo);
   await act(async () => alert.mock.lastCall?.[2]?.[0]?.onPress?.());
   expect(navigate.mock.lastCall?.[0]).toBe(leadsTo);
+});
+
+test('a code that stays in sight during an outage is tried twice, not again and again', async () => {
+  const state = freshState();
+  Object.assign(state.auth.settings['qr.code'], { numberOfDigits: 4 });
+  const store = await show(<Screen />, { state });
+  const dispatch = jest.spyOn(store, 'dispatch');
+  const tries = () =>
+    dispatch.mock.calls.flatMap(([action]) =>
+      createReservation.match(action) ? action.payload : [],
+    );
+  jest.useFakeTimers();
+  for (const expected of [1, 2, 2]) {
+    await act(async () => unlock?.onRead(BIKE));
+    await act(async () => jest.advanceTimersByTime(5000));
+    expect(tries()).toHaveLength(expected);
+    await act(async () => {
+      tries().at(-1)?.onErrorHandle?.({ status: 503 });
+      store.dispatch(createReservationFail({}));
+    });
+  }
+  jest.useRealTimers();
 });
 
 test('an unlock waits for neither the list of companies nor that of bookings', async () => {

@@ -56,7 +56,9 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   }
   const rentState = stateNow();
   const isReading = isFocused && rentState === 'scanning';
-  const { refuse, forget, isStillInSight } = useRefusedCode(isReading && isCameraRunning);
+  const { refuse, forget, forgetOnce, isStillInSight } = useRefusedCode(
+    isReading && isCameraRunning,
+  );
 
   // Once the rider has accepted new terms, the same vehicle can be unlocked.
   const isAccepting = useSelector(({ auth }) => auth.termsAndConditions.inProgress);
@@ -67,7 +69,7 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   const handlers = {
     onStartHandle: () => setIsRented(true),
     onErrorHandle: (error: unknown) => {
-      if (!isRefusal(error)) forget();
+      if (!isRefusal(error)) forgetOnce();
     },
   };
 

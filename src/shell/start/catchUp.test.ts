@@ -108,6 +108,7 @@ test('while the settings keep failing, the map stays in the station mode', async
 test.each([
   ['no answer', { drop: true }, true],
   ['an outage', { status: 503, body: '' }, true],
+  ['a gateway that gave up', { status: 504, body: '' }, true],
   ['an error', { status: 500, body: '' }, false],
 ])('%s for the balances: they load again with the next vehicles: %s', async (_, fault, isAgain) => {
   const { answers, record } = app.world;
@@ -122,6 +123,29 @@ test.each([
   app.store.dispatch(getCustomer({ forceReload: true }));
   await pass(3000);
   expect([await isAsked(35_000), await isAsked(100_000)]).toEqual([isAgain, false]);
+  dismissAlerts();
+});
+
+test.each([
+  ['is not heard on a thin line, each minute', { drop: true }, [1, 1, 1, 1, 1, 1, 1, 1]],
+  ['is down, less and less often', { status: 503, body: '' }, [1, 1, 0, 1, 0, 0, 0, 1]],
+])('everything is loaded again while one service %s', async (_, fault, expected) => {
+  const { answers, record } = app.world;
+  await pass(3000);
+  answers.arrange({ path: '/balances', ...fault, times: 0 });
+  app.store.dispatch(getCustomer({ forceReload: true }));
+  await pass(3000);
+  app.store.dispatch(map.scheduleGetVehicle());
+  const loads: number[] = [];
+  for (const _minute of expected) {
+    record.clear();
+    await pass(60_000);
+    loads.push(record.list({ path: '/tutorials' }).length);
+  }
+  expect(loads).toEqual(expected);
+  // Lets the last pause end before the next test.
+  answers.clear();
+  await pass(600_000);
   dismissAlerts();
 });
 

@@ -1,7 +1,7 @@
 import { buffers } from 'redux-saga';
 import { actionChannel, delay, flush, fork, put, select, take } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
-import { NotSent } from '@/core/client/transport';
+import { isOutage } from '@/core/client/answers';
 import { FREE_FLOATING } from '@/core/constants';
 import { getAppSettingsByKeySuccess, setError } from '@/core/store/actions';
 import { MINUTE } from '@/core/utils/time';
@@ -11,22 +11,24 @@ import { isSignedIn } from '@/signin/store/actions';
 import { isAuthorized, selectIsStartIdle } from '@/signin/store/selectors';
 import { chooseAppMode$ } from './appMode';
 
-/** A request without an answer, as in a tunnel, or an outage. Other failures that the backend tells don't count. */
-const isSilence = (action: object) =>
-  setError.match(action) &&
-  (!action.payload.error ||
-    action.payload.error instanceof NotSent ||
-    Object(action.payload.error).status === 503);
+const isSilence = (action: object): action is ReturnType<typeof setError> =>
+  setError.match(action) && isOutage(action.payload.error);
+
+const LONGEST_PAUSE = 10 * MINUTE;
 
 /**
  * After a request without an answer, the next list of vehicles shows that the connection is back. Then everything is
  * loaded as at a return to the app.
  */
 function* reloadAfterSilence$() {
-  // Silence during the pause counts for the next round.
   const silences = yield* actionChannel(isSilence, buffers.sliding(1));
+  let pause = MINUTE;
   for (;;) {
-    yield* take(silences);
+    const [again] = yield* flush(silences);
+    if (!again) yield* take(silences);
+    // A status shows that a service is still down. The longer that lasts, the less often the others are asked, too.
+    const isDown = Boolean(Object(again?.payload.error).status);
+    pause = isDown ? Math.min(2 * pause, LONGEST_PAUSE) : MINUTE;
     do yield* take(getAllVehiclesSuccess);
     while (!(yield* select(selectIsStartIdle)));
     yield* flush(silences);
@@ -36,7 +38,7 @@ function* reloadAfterSilence$() {
       // The map loads bookings only once, when it opens.
       yield* put(getBookings());
     }
-    yield* delay(MINUTE);
+    yield* delay(pause);
   }
 }
 

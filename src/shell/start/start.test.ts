@@ -1,5 +1,6 @@
 import { settingsDefaults } from '@/core/settings/defaults';
 import { settingsKeys } from '@/core/settings/keys';
+import { selectRoaming } from '@/signin/store/selectors';
 import { startBackend, untilState } from '@/testing/backend';
 import type { ArrangedAnswer } from '../../../sandbox/server/answers';
 import type { Sandbox } from '../../../sandbox/start';
@@ -74,6 +75,16 @@ test.each(faults)(
     }
   },
 );
+
+test('an answer without a body says that no branch is near, so nothing waits for one', async () => {
+  sandbox.world.answers.arrange({ path: '/branches/resolve', status: 200, body: '' });
+  const store = launch();
+  await untilState(store, ({ auth }) => auth.appLoaded);
+  expect(selectRoaming(store.getState())).toMatchObject({
+    isRoamingAnswered: true,
+    closestBranch: false,
+  });
+});
 
 test.each([
   ['of a deleted app is removed', '', null],

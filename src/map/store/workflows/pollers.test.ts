@@ -52,6 +52,18 @@ test('vehicles reach the map even if each answer takes longer than the interval 
   expect(app.store.getState().map.getAllVehicles.vehicles).not.toEqual([]);
 });
 
+test('categories that the start could not load come with the next vehicles, and a refusal is no alert', async () => {
+  const { answers } = app.world;
+  const { categories } = app.store.getState().map.vehiclesCategories;
+  app.store.dispatch(actions.getVehiclesCategoriesSuccess([]));
+  const refusal = { status: 404, body: { errorCode: 'X1', userMessage: 'No' } };
+  answers.arrange({ path: '/vehicles/categories', ...refusal });
+  const filter = { path: '/vehicles/categories' };
+  expect(await countPolls(actions.scheduleGetVehicle(), filter)).toBe(2);
+  expect(app.store.getState().map.vehiclesCategories.categories).toEqual(categories);
+  expect(dismissAlerts()).toEqual([]);
+});
+
 test('the walking route is asked for again after a failure', async () => {
   const ask = async () => {
     const { latitude, longitude } = PLACE;

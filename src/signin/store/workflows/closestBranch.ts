@@ -11,14 +11,14 @@ import { isAuthorized, selectClosestBranchId, selectRoaming } from '../selectors
 export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
   try {
     const answer = yield* call(getBranchResolverApi);
-    if (!answer.data) return;
     // The request was sent while signed out, and a rider has signed in since: only an answer for them counts.
     if (!isRiderSignedIn && (yield* select(isAuthorized))) return;
     const {
       firstBranchHomeBillableBranch = true,
       mapPosition,
       branches,
-    } = recordOf(answer as Response<BranchResolution>);
+      // Without a body there is no branch near.
+    } = answer.data ? recordOf(answer as Response<BranchResolution>) : {};
     yield* put(
       checkIsUserInRoamingSuccess({
         isUserInRoaming: isRiderSignedIn && !firstBranchHomeBillableBranch,
