@@ -1,3 +1,4 @@
+import { REWARDED } from '@/core/constants';
 import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
 import { selectPriceSlots } from '@/map/store/selectors';
@@ -7,6 +8,7 @@ import { selectTerms } from '@/signin/store/selectors';
 import { dismissAlerts, moveTo, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { createCity } from '../../../sandbox/city/city';
+import { CENTRE } from '../../../sandbox/city/geometry';
 import { createTerms } from '../../../sandbox/riders/terms';
 import { buyMinutes, offerMinutes } from './actions';
 import {
@@ -131,6 +133,30 @@ test('a rider who changes the payer after a try without an answer reads who real
   await pass(3000);
   expect(agrees(store.getState())).toBe(true);
   expect(dismissAlerts()).toEqual([expect.stringContaining('You pay for this ride yourself')]);
+});
+
+test('a reserved vehicle keeps its reward and its end station, also where they have other names', async () => {
+  await begin();
+  const { vehicles } = sandbox.world.use(createCity);
+  const { id: vehicleId } =
+    vehicles
+      .near(CENTRE.latitude, CENTRE.longitude, 2)
+      .find(({ benefits }) => benefits?.[0] === REWARDED) ?? {};
+  const request = { vehicleId, startRentalState: 'RESERVATION' } as const;
+  const rental = rentals.create(rider, request);
+  const { benefits: benefit, ...bare } = rental.vehicle;
+  const body = { ...rental, vehicle: { ...bare, benefit, endStation: { id: 801 } } };
+  const { answers } = sandbox.world;
+  answers.arrange({ path: '/rentals', method: 'POST', body });
+  answers.arrange({ path: '/rentals', body: [body], times: 0 });
+  answers.arrange({ path: '/rentals/*', body, times: 0 });
+  store.dispatch(map.selectSharingVehicle(rental.vehicle));
+  store.dispatch(map.createReservation(request));
+  await pass(3000);
+  const { getRewardStations, selectedSharingVehicle, rental: held } = store.getState().map;
+  expect(getRewardStations.stations.map(({ id }) => id)).toEqual(bare.rewardStationIds);
+  expect(selectedSharingVehicle.benefits).toEqual([REWARDED]);
+  expect(held?.vehicle?.endStation).toBe(801);
 });
 
 test("terms that don't load keep nobody waiting at the vehicle", async () => {

@@ -3,20 +3,31 @@ import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Asker } from '@/core/client/errorStep';
 import type { Response } from '@/core/client/transport';
 import { getActiveRentalApi, getRentalByIdApi } from '@/core/endpoints/rentals';
+import type { RentalOperationAnswer } from '@/core/records/rental';
 import type { Failed } from '@/core/store/requests';
 import { getActiveRental, getRentalFor6sec } from '../actions';
+
+/** Some backends call a rented vehicle's benefits `benefit`, and send its whole end station in place of the id. */
+function inUsualForm<Answer extends RentalOperationAnswer>(rental: Answer): Answer {
+  if (!rental.vehicle) return rental;
+  const vehicle = { ...rental.vehicle };
+  const { benefit, endStation } = vehicle;
+  if (benefit) vehicle.benefits = benefit;
+  if (endStation) vehicle.endStation = Object(endStation).id ?? endStation;
+  return { ...rental, vehicle };
+}
 
 /**
  * The rental in an answer. Without an id it could not be parked, ended or paid, so the answer counts as a failure. If
  * there is a `rentalId`, `id` may be that of the operation.
  */
-export function rentalOf<Answer extends { id?: number; rentalId?: number }>(
+export function rentalOf<Answer extends RentalOperationAnswer>(
   response: Response<Answer>,
 ): Answer & { id: number } {
   const rental = recordOf(response);
   const id = rental.rentalId ?? rental.id;
   if (!id) throw new UnexpectedAnswer('Expected a rental');
-  return { ...rental, id };
+  return { ...inUsualForm(rental), id };
 }
 
 /**
@@ -27,7 +38,7 @@ export function* refreshAfter$({ kind }: Failed) {
 }
 
 /** The rider's rentals as they are now, to settle a write. */
-export const fetchHeldRentals = async () => listOf(await getActiveRentalApi());
+export const fetchHeldRentals = async () => listOf(await getActiveRentalApi()).map(inUsualForm);
 
 /** One rental as it is now, also an ended or cancelled one. */
 export const fetchRental = async (rentalId: number, asker?: Asker) =>

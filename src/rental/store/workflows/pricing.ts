@@ -1,6 +1,5 @@
 import { call, delay, put, select } from 'typed-redux-saga';
-import { isRefusal, recordOf } from '@/core/client/answers';
-import { getRentalByIdApi } from '@/core/endpoints/rentals';
+import { isRefusal } from '@/core/client/answers';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
@@ -13,6 +12,7 @@ import {
   setRentalPricing,
   setReservationPricing,
 } from '@/map/store/actions';
+import { fetchRental } from '@/map/store/rentals/outcome';
 import { selectRide, selectSelectedVehicle } from '@/map/store/selectors';
 import { selectExtending } from '../selectors';
 
@@ -26,7 +26,7 @@ export const reservationPricingOf = ({ id, currency, pricing }: Partial<Vehicle>
 const PAUSE = 6000;
 
 function* getRidePrice$({ id: rentalId }: Rental) {
-  const { vehicle, bookingId } = recordOf(yield* call(getRentalByIdApi, { rentalId }));
+  const { vehicle, bookingId } = yield* call(fetchRental, rentalId);
   // The ride may have ended meanwhile.
   if ((yield* select(selectRide))?.id !== rentalId) return;
   yield* put(setRentalPricing({ ...vehicle?.pricing, isBooking: Boolean(bookingId) }));
@@ -39,7 +39,7 @@ function* hideOthersPrices$({ vehicle }: Rental) {
 }
 
 function* getMinutesPrices$({ id: rentalId }: Rental) {
-  const { vehicle } = recordOf(yield* call(getRentalByIdApi, { rentalId }));
+  const { vehicle } = yield* call(fetchRental, rentalId);
   // The reservation may be over, or the open sheet sells minutes of another one.
   if ((yield* select(selectExtending))?.id !== rentalId) return;
   if (vehicle && vehicle.id === (yield* select(selectSelectedVehicle)).id) {
