@@ -11,8 +11,7 @@ function readNeeds(): Needs {
   let above = new Set<string>();
   for (const row of readFileSync('docs/backend.md', 'utf8').split('\n')) {
     const [, requests = '', , needed = ''] = row.split('|');
-    if (needed.includes('the rental')) above = needs.get('GET /rentals') ?? above;
-    else if (!needed.includes('the same'))
+    if (!needed.includes('the same'))
       above = new Set([...needed.matchAll(/`(\w+)`/g)].map(([, field = '']) => field));
     for (const [, request = ''] of requests.matchAll(/`([A-Z]+ \/[^`]*)`/g))
       needs.set(nameOf(request), above);

@@ -122,6 +122,30 @@ test('the answer to an operation changes its rental, even if the answer has an i
   dismissAlerts();
 });
 
+test.each([
+  ['START', 'reserved', 'DRIVING'],
+  ['PARK', 'driving', 'PARKING'],
+  ['DRIVE', 'parked', 'DRIVING'],
+  ['OPEN_TAILBOX', 'parked', 'PARKING'],
+] as const)(
+  'after %s, answered with hardly more than ids, a %s vehicle is %s and the other one as it was',
+  async (operation, kind, phaseState) => {
+    const [, rentalId = 0] = await hold('parked', kind);
+    const [first, second] = store.getState().map.allRentals;
+    failRefreshes();
+    for (const vehicle of [undefined, { id: second?.vehicle.id }]) {
+      const body = { id: rentalId, vehicle };
+      sandbox.world.answers.arrange({ path: '/rentals/*/operation', status: 200, body });
+      store.dispatch(map.rentalOperation({ rentalId, state: operation }));
+      await pass(2000);
+      const { allRentals } = store.getState().map;
+      expect(allRentals).toMatchObject([first, { state: 'ACTIVE', phaseState }]);
+      expect(allRentals[1]?.vehicle).toEqual(second?.vehicle);
+    }
+    dismissAlerts();
+  },
+);
+
 test('after the end of the first ride the other keeps its sheet, price and station, even without a refresh', async () => {
   const [rentalId = 0, other] = await hold('parked', 'parked');
   const docked = held().map((each, place) => ({

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { removeActiveBooking } from '@/booking/store/actions';
-import { detailsOf, isRefusal, recordOf } from '@/core/client/answers';
+import { accepted, detailsOf, isRefusal, recordOf } from '@/core/client/answers';
 import {
   endRentalRequirementsApi,
   locateVehicleApi,
@@ -57,6 +57,14 @@ const HAS_WORKED: Record<RentalOperation['state'], false | ((rental: Rental) => 
   OPEN_TAILBOX: false,
 };
 
+/** What an operation changes, because its answer may not say so. */
+const LEADS_TO: { [state in RentalOperation['state']]?: Partial<Rental> } = {
+  START: { state: 'ACTIVE', phaseState: 'DRIVING' },
+  PARK: { phaseState: 'PARKING' },
+  DRIVE: { phaseState: 'DRIVING' },
+  END: { state: 'ENDED' },
+};
+
 /** The read that shows whether an operation without an answer has worked. */
 function readAfter({ rentalId, state }: RentalOperation) {
   const hasWorked = HAS_WORKED[state];
@@ -80,7 +88,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   }
   const request = write$({
     send: () => (start ? start(send) : send()),
-    expect: HAS_WORKED[state] ? rentalOf : (response) => ({ ...detailsOf(response), id: rentalId }),
+    expect: HAS_WORKED[state] ? rentalOf : (response) => accepted(response) && { id: rentalId },
     settle: readAfter(operation),
     fail: rentalOperationFail,
     *onFail(failure) {
@@ -104,10 +112,9 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   });
   if (!answer) return;
   const held = yield* select(selectRentalById, answer.id);
-  // An answer may lack the state and the vehicle, which the sheets need. Opening the top case changes nothing else.
-  const { state: heldState, vehicle } = held ?? {};
-  const known = state === 'OPEN_TAILBOX' ? held : { state: heldState, vehicle };
-  const whole = { ...known, ...answer } as Rental;
+  const whole = { ...held, ...LEADS_TO[state], ...answer } as Rental;
+  const { vehicle } = whole;
+  if (vehicle?.id === held?.vehicle?.id) whole.vehicle = { ...held?.vehicle, ...vehicle };
   const [rental = whole] = keepEndStation([held], [whole]);
   yield* put(rentalOperationSuccess(rental));
   yield* put(getActiveRental());
