@@ -7,8 +7,13 @@ import { pathSegment } from './path';
 export const getDockingStationsApi = () =>
   network.get<DockingStation[]>(`${DOCKING_STATIONS}/stations`);
 
+/** No rider waits for the answer, which may be a refusal if the vehicle belongs to no station. */
 export const getDockingStationsVehicleStatusApi = async (vehicleId: number) =>
-  network.get<DockingVehicleStatus>(`${DOCKING_STATIONS}/vehicles/${pathSegment(vehicleId)}`);
+  network.get<DockingVehicleStatus>(
+    `${DOCKING_STATIONS}/vehicles/${pathSegment(vehicleId)}`,
+    undefined,
+    'app',
+  );
 
 export const getSmartStationCategoriesApi = () =>
   network.get<PointOfInterestCategory[]>(`${DOCKING_STATIONS}/categories`);

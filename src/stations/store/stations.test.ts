@@ -69,6 +69,12 @@ test("a vehicle's home station becomes the end station of its rental; other rent
   await send(docking.getDockingStationVehicleStatus(1001));
   expect(endStations()).toEqual([firstDock()?.id, undefined]);
 
+  // Nobody has asked: a vehicle without a home station is asked about with each list.
+  const refusal = { status: 404, body: { errorCode: 'X404', userMessage: 'No such vehicle' } };
+  app.world.answers.arrange({ service: 'stations', path: '/vehicles/*', ...refusal });
+  await send(docking.getDockingStationVehicleStatus(1001));
+  expect(dismissAlerts()).toEqual([]);
+
   app.world.record.clear();
   await send(map.getActiveRental());
   expect(endStations()[0]).toBe(firstDock()?.id);
