@@ -118,6 +118,14 @@ describe('what lies over the map', () => {
       lies: ['SideButtons', 'GroupRentalModal'],
     },
     {
+      when: 'a dock is open beside several rides',
+      change: (state) => {
+        several(state);
+        state.docking.selectedDockingStation = { id: 801 } as DockingStation;
+      },
+      lies: ['SideButtons', 'DockingStationModal'],
+    },
+    {
       when: 'a vehicle is reserved beside a ride',
       change: (state) => hold(state, { ...reserved, id: 2 }, riding),
       lies: ['SideButtons', 'ReservationTimer', 'GroupRentalModal'],

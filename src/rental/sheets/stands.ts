@@ -31,13 +31,13 @@ export const showsReservationTimer: Stands = (state, flags) =>
 const showsRideSheet =
   (kind: RideSheet): Stands =>
   (state, flags) =>
-    selectRideSheet(state) === kind && !flags.isRewardDialogOpen && !flags.isNavigateToStartOpen;
+    selectRideSheet(state) === kind &&
+    !selectIsDockingStationSelected(state) &&
+    !flags.isRewardDialogOpen &&
+    !flags.isNavigateToStartOpen;
 
-export const showsActiveBookingDialog: Stands = (state, flags) =>
-  showsRideSheet('plain')(state, flags) && !selectIsDockingStationSelected(state);
-
-export const showsEndStationDialog: Stands = (state, flags) =>
-  showsRideSheet('endStation')(state, flags) && !selectIsDockingStationSelected(state);
+export const showsActiveBookingDialog = showsRideSheet('plain');
+export const showsEndStationDialog = showsRideSheet('endStation');
 
 export const showsRentalsList: Stands = (state, flags) =>
   flags.rentalsList !== null &&
