@@ -139,7 +139,7 @@ export function createRentals(world: World) {
   const demandRequirements = (rider: Rider, categoryId: number, group?: Group) => {
     const [missing] = list.requirements(rider, categoryId, group);
     if (!missing) return;
-    refuse(403, paymentRefusals[missing.rentalRequirement] ?? 'U140', missing.message);
+    refuse(403, paymentRefusals[missing.rentalRequirement ?? ''] ?? 'U140', missing.message);
   };
 
   /** A personal rental without reservation time, unless `terms` say otherwise. */

@@ -90,7 +90,7 @@ export interface EndRequirementsResult {
 
 /** A condition that the rider does not meet yet. */
 export interface RentalRequirement {
-  rentalRequirement: string;
+  rentalRequirement?: string;
   message?: string;
 }
 

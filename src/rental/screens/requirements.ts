@@ -87,7 +87,7 @@ export function getRequirementsCards(
 ): RequirementsCard[] {
   const cards: RequirementsCard[] = [];
   const byGroup = new Map<RequirementGroup, RequirementsCard>();
-  for (const { rentalRequirement, message = plainWords(rentalRequirement) } of requirements) {
+  for (const { rentalRequirement = '', message = plainWords(rentalRequirement) } of requirements) {
     const group = REQUIREMENT_GROUPS.find(({ codes }) => codes.includes(rentalRequirement));
     const present = group && byGroup.get(group);
     if (present) {

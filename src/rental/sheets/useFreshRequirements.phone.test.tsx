@@ -35,7 +35,7 @@ test('an open sheet no longer asks for a card that the rider has added, and asks
   // The consent has to name the branch, but not every answer does.
   const terms = world.use(createTerms);
   terms.publish(vehicle.branchId);
-  const lacks = [{ rentalRequirement: 'TERMS_ACCEPTED_LATEST', message: '' }];
+  const lacks = [{ message: 'Old' }, { rentalRequirement: 'TERMS_ACCEPTED_LATEST', message: '' }];
   world.answers.arrange({ path: '/rentals/requirements', body: lacks, times: 0 });
   const unnamed = { method: 'GET', path: '/termsandconditions', times: 0 };
   world.answers.arrange({ ...unnamed, body: { termsAndConditions: {} } });

@@ -80,7 +80,7 @@ export const selectRequirementsOf = (state: RootState, { branchId, categoryId }:
 
 /** Whether consent to terms is missing. Unlike other requirements, it can be given on the spot. */
 export const needsTerms = (requirements: readonly RentalRequirement[]) =>
-  requirements.some(({ rentalRequirement }) => rentalRequirement.startsWith('TERMS_ACCEPTED'));
+  requirements.some(({ rentalRequirement }) => rentalRequirement?.startsWith('TERMS_ACCEPTED'));
 
 /** The price slots of this branch. The branch may be missing for a vehicle without one. */
 export const selectPriceSlots = (state: RootState, branchId?: number, categoryId?: number) =>
