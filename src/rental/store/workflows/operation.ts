@@ -114,7 +114,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   const held = yield* select(selectRentalById, answer.id);
   const whole = { ...held, ...LEADS_TO[state], ...answer } as Rental;
   const { vehicle } = whole;
-  if (vehicle?.id === held?.vehicle?.id) whole.vehicle = { ...held?.vehicle, ...vehicle };
+  if (vehicle && vehicle.id === held?.vehicle?.id) whole.vehicle = { ...held?.vehicle, ...vehicle };
   const [rental = whole] = keepEndStation([held], [whole]);
   yield* put(rentalOperationSuccess(rental));
   yield* put(getActiveRental());
