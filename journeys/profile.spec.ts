@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { createRentals } from '../sandbox/rentals/rentals.ts';
 import type { Rider } from '../sandbox/riders/riders.ts';
 import { UNVERIFIED_RIDER } from '../sandbox/riders/sampleRiders.ts';
-import { DECISION_TIME } from '../sandbox/riders/verification.ts';
+import { createVerification, DECISION_TIME } from '../sandbox/riders/verification.ts';
 import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
 import { button } from './page.ts';
@@ -178,7 +178,13 @@ test.describe('the identity check as a web page', () => {
     await page.reload();
     await press('Complete your Profile: Verification');
     await see(/^Please verify your driving license again/);
-    await check('Pass');
+    // The check's last page may not lead back to the app.
+    await press('Add Driving License');
+    const address = await flow.getAttribute('src');
+    world.use(createVerification).finish(address?.split('/').at(-1) ?? '');
+    await press('Back');
+    await press('Leave');
+    await expect(button(page, 'Add Driving License')).toBeDisabled();
     clock.advance(DECISION_TIME);
     await page.goto('/profile');
     await seeButton('Driving License: Verified');

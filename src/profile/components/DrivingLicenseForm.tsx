@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -42,16 +42,16 @@ export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormPr
   const isDocumentUnderWay = Boolean(useSelector(selectDocumentUnderWay));
   const listEnd = useListEnd();
 
-  useEffect(() => {
-    dispatch(initVerification());
-    dispatch(getCustomer());
-  }, [dispatch]);
-
-  const finish = () => {
-    dispatch(getCustomer({ forceReload: true }));
+  const load = useCallback(() => {
     // A token can be used only once, so another try needs a new one.
     dispatch(initVerification());
-  };
+    dispatch(getCustomer({ forceReload: true }));
+  }, [dispatch]);
+
+  // A web check may be over even if the rider has left it by hand.
+  useEffect(() => {
+    if (!webFlow) load();
+  }, [webFlow, load]);
 
   const [handleVerification, isStarting] = useOnce(async () => {
     const { token, url } = response?.data ?? {};
@@ -64,16 +64,11 @@ export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormPr
     const primary = toSixHexDigits(colors.PRIMARY);
     const outcome = token ? await runIdentityCheck({ token, primary }) : 'failed';
     if (outcome === 'failed') showErrorAlert();
-    else finish();
+    else load();
   });
 
   if (webFlow) {
-    const leave = () => setWebFlow(undefined);
-    const close = () => {
-      finish();
-      leave();
-    };
-    return <OnfidoVerificationWebView url={webFlow} onFinished={close} onLeave={leave} />;
+    return <OnfidoVerificationWebView url={webFlow} onFinished={() => setWebFlow(undefined)} />;
   }
   if (inProgress) return <Waiting />;
 

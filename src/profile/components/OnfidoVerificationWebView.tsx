@@ -5,14 +5,12 @@ import { WebPage } from '@/ui/components/WebPage';
 
 interface WebFlowProps {
   url: string;
-  /** Called when the check has reached its last page, with any outcome. */
+  /** Called when the check has reached its last page, with any outcome, or the rider leaves it. */
   onFinished(): void;
-  /** Called when the rider gives up. */
-  onLeave(): void;
 }
 
-export function OnfidoVerificationWebView({ url, onFinished, onLeave }: WebFlowProps) {
-  useHardwareBack(() => askToLeave(onLeave));
+export function OnfidoVerificationWebView({ url, onFinished }: WebFlowProps) {
+  useHardwareBack(() => askToLeave(onFinished));
   const mayOpen = (address: string) => {
     const isFinished = address === `${buildValues.LINK_SERVICE_URL}/onfido-finished.html`;
     if (isFinished) onFinished();
