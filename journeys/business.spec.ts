@@ -186,6 +186,8 @@ test.describe('a member', () => {
     await press('OK');
     await button(page, /^Business PENDING/).click();
     await expect(button(page, 'Leave group')).toBeVisible();
+    await page.goto('/wallet?openBusiness=true');
+    await expect(button(page, 'Leave group')).toBeVisible();
     expect(world.record.list({ path: '/groups/LANG42/join' })).toHaveLength(1);
   });
 });

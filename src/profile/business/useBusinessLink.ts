@@ -3,14 +3,14 @@ import { APPROVED, REJECTED } from '@/core/constants';
 import { type Link, LONGEST_LINK_WAIT } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { leaveBusiness, updateBusinessRequestState } from './store/actions';
-import { selectBusinessCode } from './store/selectors';
+import { selectShownBusiness } from './store/selectors';
 
 const idOf = (text = '') => (/^\d+$/.test(text) ? Number(text) : undefined);
 
 /** Lets the wallet follow the links in a group's mails. The rider is asked before anything is changed. */
 export function useBusinessLink(openCard: () => void) {
   const dispatch = useDispatch();
-  const hasBusiness = Boolean(useSelector(selectBusinessCode));
+  const hasBusiness = Boolean(useSelector(selectShownBusiness));
   const [wantsCard, setWantsCard] = useState(false);
   const open = useEffectEvent(openCard);
 
