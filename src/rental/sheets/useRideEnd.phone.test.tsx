@@ -1,10 +1,12 @@
-import { act } from '@testing-library/react-native';
+import { act, waitFor } from '@testing-library/react-native';
 import { NavigationService } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
 import type { VehicleCategory } from '@/core/records/vehicle';
-import { getVehiclesCategoriesSuccess } from '@/map/store/actions';
+import { getVehiclesCategoriesSuccess, rentalOperation } from '@/map/store/actions';
 import { selectIsOperating } from '@/map/store/selectors';
+import { answerAlerts } from '@/testing/press';
 import { show } from '@/testing/show';
+import { freshState, hold } from '@/testing/state';
 import { useRideEnd } from './useRideEnd';
 
 const ride = { id: 1, state: 'ACTIVE', vehicle: { id: 7, categoryId: 12 } } as Rental;
@@ -24,4 +26,16 @@ test('"Stop Rental" for a vehicle with a charging cable leads to the pages about
   const call = ['BookingChargingProcess', { state: 'start', rentalId: ride.id }];
   expect(navigate.mock.calls).toEqual([call, call]);
   expect(selectIsOperating(store.getState())).toBe(false);
+});
+
+test('"Just park", at the question before the end, parks the vehicle', async () => {
+  const state = freshState();
+  state.auth.settings.rental.endRentalConfirmation = true;
+  hold(state, { ...ride, phaseState: 'DRIVING' });
+  const store = await show(<RideSheet />, { state });
+  const dispatch = jest.spyOn(store, 'dispatch');
+  answerAlerts();
+  await act(end);
+  await waitFor(() => expect(dispatch).toHaveBeenCalled());
+  expect(dispatch).toHaveBeenLastCalledWith(rentalOperation({ rentalId: ride.id, state: 'PARK' }));
 });

@@ -29,6 +29,14 @@ test('a code can be requested only with six characters and all terms accepted, a
   const letGo = world.answers.hold({ path });
   await hands.press('Next');
   await hands.until(() => app.getByLabelText('Your phone number').props.editable === false);
+  // A request that hangs doesn't block the form when it is closed and opened again.
+  await hands.press('Close');
+  await hands.press('Enter your phone number');
+  await hands.type('Your phone number', '6605550199');
+  await hands.switchOn(/^I accept the Terms/);
+  await hands.switchOn(/^I accept the Privacy/);
+  await hands.switchOn(/^I accept the House rules/);
+  await hands.press('Next');
   letGo();
   await hands.see(/\+436605550199$/);
   await close();

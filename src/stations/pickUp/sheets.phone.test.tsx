@@ -44,12 +44,17 @@ describe.each([
   ["a group's sheet", GroupBookingCheckInModal],
 ])('%s', (_, Sheet) => {
   test('allows the check-in near the station as soon as location is switched on', async () => {
-    const store = await show(<Sheet />, { state: due(400, false) });
+    const state = due(400, false);
+    const returnStation = { id: 31, position: { coordinates: [16.4, latitude] } } as Branch;
+    state.map.branch.push(returnStation);
+    state.map.activeBooking.booking = { ...booking, endBranchId: returnStation.id };
+    const store = await show(<Sheet />, { state });
     await expectDisabled(checkIn);
     await press(/^Turn on your location/);
     expect(askForLocation).toHaveBeenCalledTimes(1);
     await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
     await waitFor(() => expect(checkIn()).toBeEnabled());
+    await waitFor(() => expect(store.getState().map.routeEnds?.startLng).toBe(longitude));
   });
 
   test("allows the check-in at the rider's own pin, however far away the station is", async () => {
