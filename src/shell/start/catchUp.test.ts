@@ -41,6 +41,15 @@ test('a return to the app does not interrupt a rider who is setting their own pi
   expect(selectChosenMode(app.store.getState())).toBe(CUSTOM_LOCATION);
 });
 
+test('who returns to the app where no branch is near keeps the one that holds their credit', async () => {
+  const known = selectClosestBranch(app.store.getState());
+  app.world.answers.arrange({ path: '/branches/resolve', status: 200, body: '' });
+  app.store.dispatch(isSignedIn());
+  await pass(10_000);
+  expect(known).toMatchObject({ id: expect.any(Number) });
+  expect(selectClosestBranch(app.store.getState())).toEqual(known);
+});
+
 test('the first screen opens in time, even if no request is answered', async () => {
   const store = await launchWhereAll({ hang: true });
   await pass(27_000);
@@ -143,6 +152,12 @@ test.each([
     loads.push(record.list({ path: '/tutorials' }).length);
   }
   expect(loads).toEqual(expected);
+  // What gets lost during a long pause comes within a minute all the same.
+  record.clear();
+  answers.arrange({ path: '/customers', drop: true });
+  app.store.dispatch(getCustomer({ forceReload: true }));
+  await pass(60_000);
+  expect(record.list({ path: '/tutorials' })).not.toEqual([]);
   // Lets the last pause end before the next test.
   answers.clear();
   await pass(600_000);

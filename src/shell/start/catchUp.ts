@@ -11,27 +11,27 @@ import { isSignedIn } from '@/signin/store/actions';
 import { isAuthorized, selectIsStartIdle } from '@/signin/store/selectors';
 import { chooseAppMode$ } from './appMode';
 
-const isSilence = (action: object): action is ReturnType<typeof setError> =>
-  setError.match(action) && isOutage(action.payload.error);
-
-const LONGEST_PAUSE = 10 * MINUTE;
+/** A request had no answer, as in a tunnel, or one that says that a service is down. */
+const isOutageWith = (isAnswered: boolean) => (action: object) =>
+  setError.match(action) &&
+  isOutage(action.payload.error) &&
+  Boolean(Object(action.payload.error).status) === isAnswered;
 
 /**
- * After a request without an answer, the next list of vehicles shows that the connection is back. Then everything is
- * loaded as at a return to the app.
+ * After such a failure, the next list of vehicles shows that the connection is back. Then everything is loaded as at a
+ * return to the app. While more of them follow, the pause doubles, up to the longest one.
  */
-function* reloadAfterSilence$() {
-  const silences = yield* actionChannel(isSilence, buffers.sliding(1));
+function* reloadAfter$(isFailure: (action: object) => boolean, longestPause: number) {
+  // Failures during the pause count for the next round.
+  const failures = yield* actionChannel(isFailure, buffers.sliding(1));
   let pause = MINUTE;
   for (;;) {
-    const [again] = yield* flush(silences);
-    if (!again) yield* take(silences);
-    // A status shows that a service is still down. The longer that lasts, the less often the others are asked, too.
-    const isDown = Boolean(Object(again?.payload.error).status);
-    pause = isDown ? Math.min(2 * pause, LONGEST_PAUSE) : MINUTE;
+    const [again] = yield* flush(failures);
+    if (!again) yield* take(failures);
+    pause = again ? Math.min(2 * pause, longestPause) : MINUTE;
     do yield* take(getAllVehiclesSuccess);
     while (!(yield* select(selectIsStartIdle)));
-    yield* flush(silences);
+    yield* flush(failures);
     yield* put(isSignedIn({ keepsMode: true }));
     if (yield* select(isAuthorized)) {
       yield* put(getActiveRental());
@@ -49,6 +49,8 @@ function* chooseMissedMode$() {
 }
 
 export function* catchUpSagas() {
-  yield* fork(reloadAfterSilence$);
+  yield* fork(reloadAfter$, isOutageWith(false), MINUTE);
+  // Otherwise each app would load everything every minute while one service is down.
+  yield* fork(reloadAfter$, isOutageWith(true), 10 * MINUTE);
   yield* fork(chooseMissedMode$);
 }

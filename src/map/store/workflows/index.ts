@@ -13,7 +13,7 @@ export function* mapSagas() {
   yield* latest(actions.scheduleGetVehicle, scheduleGetVehicle$);
   yield* latest(actions.setPosition, () => setPosition$());
   yield* latest(actions.getPromotionBranch, getPromotionBranch$);
-  yield* latest(actions.getVehiclesCategories, getVehiclesCategories$);
+  yield* latest(actions.getVehiclesCategories, () => getVehiclesCategories$());
   yield* latest(actions.selectSharingVehicle, selectSharingVehicle$);
   yield* latest(actions.getActiveRentalSuccess, getIntersectableBranches$);
   yield* latest(actions.getActiveRadar, getActiveRadar$);

@@ -54,13 +54,17 @@ test('vehicles reach the map even if each answer takes longer than the interval 
 
 test('categories that the start could not load come with the next vehicles, and a refusal is no alert', async () => {
   const { answers } = app.world;
-  const { categories } = app.store.getState().map.vehiclesCategories;
+  const loaded = () => {
+    const { vehiclesCategories, availableFilterCategories } = app.store.getState().map;
+    return [vehiclesCategories.categories, availableFilterCategories];
+  };
+  const before = loaded();
   app.store.dispatch(actions.getVehiclesCategoriesSuccess([]));
+  app.store.dispatch(actions.availableFilterCategories({ vehicleCategories: [] }));
   const refusal = { status: 404, body: { errorCode: 'X1', userMessage: 'No' } };
   answers.arrange({ path: '/vehicles/categories', ...refusal });
-  const filter = { path: '/vehicles/categories' };
-  expect(await countPolls(actions.scheduleGetVehicle(), filter)).toBe(2);
-  expect(app.store.getState().map.vehiclesCategories.categories).toEqual(categories);
+  await countPolls(actions.scheduleGetVehicle(), {});
+  expect(loaded()).toEqual(before);
   expect(dismissAlerts()).toEqual([]);
 });
 

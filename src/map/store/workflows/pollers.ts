@@ -1,13 +1,11 @@
-import { call, put, select } from 'typed-redux-saga';
-import { listOf } from '@/core/client/answers';
-import { vehiclesCategoriesApi } from '@/core/endpoints/map';
+import { put, select } from 'typed-redux-saga';
 import { selectPOISettings, selectRentalSettings } from '@/core/settings/selectors';
-import { setError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
 import { selectIsInFront } from '@/signin/store/selectors';
-import { getAllVehicles, getVehiclesCategoriesSuccess, setPosition } from '../actions';
+import { getAllVehicles, setPosition } from '../actions';
 import { selectCategories, selectMapCenterCoordinates } from '../selectors';
 import { getPointsOfInterest$ } from './places';
+import { getVehiclesCategories$ } from './vehicles';
 
 const SHORTEST_VEHICLE_INTERVAL = 10_000;
 const VEHICLE_INTERVAL = 30_000;
@@ -16,18 +14,6 @@ const SHORTEST_POINTS_INTERVAL = 10_000;
 /** The tenant's interval, or the usual one if the tenant's is too short for the backend. */
 const vehicleInterval = (setting: number) =>
   setting >= SHORTEST_VEHICLE_INTERVAL ? setting : VEHICLE_INTERVAL;
-
-/** Without categories the map shows no vehicles, so those that the start could not load are asked for again. */
-function* getMissedCategories$() {
-  if ((yield* select(selectCategories)).length > 0) return;
-  try {
-    // Otherwise a lasting refusal would be an alert with every poll.
-    const answer = yield* call(() => vehiclesCategoriesApi(undefined, 'app'));
-    yield* put(getVehiclesCategoriesSuccess(listOf(answer)));
-  } catch (error) {
-    yield* put(setError({ error }));
-  }
-}
 
 export function* scheduleGetVehicle$() {
   const settings = yield* select(selectRentalSettings);
@@ -38,7 +24,8 @@ export function* scheduleGetVehicle$() {
       yield* put(getAllVehicles({ forceFetch: true }));
       // Whether a ride may end here depends on the rider's place.
       yield* put(setPosition());
-      yield* getMissedCategories$();
+      // Without them the map shows no vehicles. As "app": a lasting refusal would be an alert with every poll.
+      if ((yield* select(selectCategories)).length === 0) yield* getVehiclesCategories$('app');
     },
   });
 }

@@ -1,5 +1,6 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
+import type { Asker } from '@/core/client/errorStep';
 import { DEFAULT, REWARDED, STATION_BASED } from '@/core/constants';
 import { getAllVehiclesApi, getVehicleByIdApi, vehiclesCategoriesApi } from '@/core/endpoints/map';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
@@ -109,9 +110,10 @@ export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
   }
 }
 
-export function* getVehiclesCategories$() {
+export function* getVehiclesCategories$(asker?: Asker) {
   try {
-    yield* put(getVehiclesCategoriesSuccess(listOf(yield* call(vehiclesCategoriesApi))));
+    const categories = listOf(yield* call(vehiclesCategoriesApi, undefined, asker));
+    yield* put(getVehiclesCategoriesSuccess(categories));
     yield* getFilterCategories$();
   } catch (error) {
     yield* put(setError({ error, action: getVehiclesCategoriesFail }));

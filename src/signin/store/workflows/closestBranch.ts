@@ -11,13 +11,14 @@ import { isAuthorized, selectClosestBranchId, selectRoaming } from '../selectors
 export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
   try {
     const answer = yield* call(getBranchResolverApi);
+    // Without a body there is no branch near. One that is known stays, because the rider's credit belongs to it.
+    if (!answer.data && (yield* select(selectRoaming)).isRoamingAnswered) return;
     // The request was sent while signed out, and a rider has signed in since: only an answer for them counts.
     if (!isRiderSignedIn && (yield* select(isAuthorized))) return;
     const {
       firstBranchHomeBillableBranch = true,
       mapPosition,
       branches,
-      // Without a body there is no branch near.
     } = answer.data ? recordOf(answer as Response<BranchResolution>) : {};
     yield* put(
       checkIsUserInRoamingSuccess({
