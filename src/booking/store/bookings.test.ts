@@ -4,6 +4,7 @@ import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { BusinessMembership } from '@/core/records/business';
 import type { Coordinates } from '@/core/records/geometry';
 import * as map from '@/map/store/actions';
+import type { Rental } from '@/core/records/rental';
 import { selectRequirementsOf } from '@/map/store/selectors';
 import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
 import { acceptTermsAndConditions } from '@/signin/store/actions';
@@ -254,7 +255,9 @@ test("a further vehicle has the first one's payer, return station and pin, but e
 });
 
 test('the rider never pays for changes to a business booking, even if the backend does not name the company', () => {
-  const { group: _, ...booked } = given({ rentalType: 'BUSINESS', userGroupCode: 'LANG42' });
+  const { group: _, ...answer } = given({ rentalType: 'BUSINESS', userGroupCode: 'LANG42' });
+  // Nor does it name the vehicle.
+  const booked = { ...answer, rental: { currency: 'EUR' } as Rental };
   const prolong = { minProlongationDate: booked.endTime, maxProlongationDate: at(9) };
   const payers = () =>
     [changeBooking(booked, {}, prolong), bookAnotherVehicle(booked, {})].map((opening) => {

@@ -40,7 +40,7 @@ export function changeBooking(booking: Booking, pickUp: Partial<Branch>, prolong
       vehicle: prolong && {
         branchId: branch?.id ?? branchId,
         categoryId: booking.vehicleCategoryId,
-        currency: rental?.vehicle.currency ?? rental?.currency,
+        currency: rental?.vehicle?.currency ?? rental?.currency,
       },
       editedBooking: {
         id,
