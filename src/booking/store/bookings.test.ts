@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { type Begun, NavigationService, navigationRef } from '@/core/navigation';
+import type { RouteName } from '@/core/navigation/names';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { BusinessMembership } from '@/core/records/business';
 import type { Coordinates } from '@/core/records/geometry';
@@ -81,15 +82,16 @@ const change = (held: Booking['state'], to: Partial<BookingRequest>): Step<Booki
   agrees,
 });
 
-/** The rider looks at a screen with this mark, and a flow is open. */
-function standOn(begun?: Begun) {
-  const routes = [{ key: 'flow', name: 'BookingStack' }];
+/** The rider looks at this screen, with this mark. */
+function standOn(begun?: Begun, name: RouteName = 'BookingStack') {
+  const route = { key: 'screen', name } as ReturnType<typeof navigationRef.getCurrentRoute>;
   const spies = [
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(route),
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
     jest.spyOn(navigationRef, 'getCurrentOptions').mockReturnValue({ begun }),
     jest
       .spyOn(navigationRef, 'getRootState')
-      .mockReturnValue({ routes } as ReturnType<typeof navigationRef.getRootState>),
+      .mockReturnValue({ routes: [route] } as ReturnType<typeof navigationRef.getRootState>),
   ];
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   const leave = () => {
@@ -194,7 +196,7 @@ test('a rider who confirms again, though the booking is in their list by now, is
   expect(upcoming()).toHaveLength(1);
 });
 
-test('a rider who has begun another booking meanwhile is told of the first, and goes on', async () => {
+test('a rider who has begun another booking meanwhile, or scans a code, is told of the first, and goes on', async () => {
   sandbox().clear();
   const { navigate, leave } = standOn('work');
   app.store.dispatch(map.bookingVehicle(request()));
@@ -216,6 +218,13 @@ test('a rider who is choosing the next return station when the booking succeeds 
   expect(navigate).not.toHaveBeenCalled();
   app.store.dispatch(map.chooseEndStation({ id: 31 }));
   app.store.dispatch(map.closeChooseEndStation());
+
+  app.store.dispatch(map.closeBookingDialog());
+  const scanner = standOn(undefined, 'Camera');
+  app.store.dispatch(map.bookingVehicle(request({ startTime: at(3), endTime: at(4) })));
+  await pass(3000);
+  expect([dismissAlerts().length, scanner.navigate.mock.calls]).toEqual([1, []]);
+  scanner.leave();
   expect(state().map.chooseEndStationOperation.endStation).toBeNull();
   leave();
 });

@@ -8,7 +8,7 @@ import {
   editBookingApi,
   getApprovedBookingVehicleApi,
 } from '@/core/endpoints/bookings';
-import { begunHere, NavigationService } from '@/core/navigation';
+import { begunHere, currentScreen, NavigationService } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import { type Failed, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
@@ -66,7 +66,10 @@ const sheetOf = ({ startTime, endTime, vehicleCategoryId, rental }: Booking) => 
 
 /** Whether the rider has begun something else meanwhile, such as the next booking. */
 const selectHasGoneOn = (state: RootState) =>
-  begunHere() || state.map.openBookingDialog || state.map.chooseEndStationOperation.opened;
+  begunHere() ||
+  currentScreen() === 'Camera' ||
+  state.map.openBookingDialog ||
+  state.map.chooseEndStationOperation.opened;
 
 function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: Booking) {
   const category = yield* select((state: RootState) => selectCategory(state, vehicleCategoryId));
