@@ -163,7 +163,11 @@ test('from the list of bookings, a rider adds a vehicle, edits a booking and ext
     { linkedBookingId: id, startTime, endTime },
   ]);
 
-  await button(page, 'Edit').first().click();
+  // Some backends list only the codes of the extras.
+  const body = [{ ...bookings.get(rider, id), additions: wish.additions }];
+  world.answers.arrange({ path: '/bookings/', method: 'GET', status: 200, body, times: 0 });
+  await page.goto('/bookings?rideType=upcomingRides');
+  await button(page, 'Edit').click();
   await dayButton(page, day).click();
   await dayButton(page, day).click();
   await turn(page, 'Pick-up time', '11:00');

@@ -4,8 +4,8 @@ import type { RouteName } from '@/core/navigation/names';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { BusinessMembership } from '@/core/records/business';
 import type { Coordinates } from '@/core/records/geometry';
-import * as map from '@/map/store/actions';
 import type { Rental } from '@/core/records/rental';
+import * as map from '@/map/store/actions';
 import { selectRequirementsOf } from '@/map/store/selectors';
 import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
 import { acceptTermsAndConditions } from '@/signin/store/actions';
@@ -22,7 +22,7 @@ import {
   getBookings,
   getBookingsSuccess,
 } from './actions';
-import { bookAnotherVehicle, changeBooking } from './flows';
+import { bookAnotherVehicle, changeBooking, extrasOf } from './flows';
 import {
   selectAdditionsQuery,
   selectBookingRequest,
@@ -61,9 +61,7 @@ function given(more?: Partial<BookingRequest>, held: Booking['state'] = 'APPROVE
 }
 
 const factsOf = (bookings: Booking[]) =>
-  JSON.stringify(
-    bookings.map(({ id, endTime, additions }) => [id, endTime, additions?.map(({ code }) => code)]),
-  );
+  JSON.stringify(bookings.map((booking) => [booking.id, booking.endTime, extrasOf(booking)]));
 const agrees = () => factsOf(state().bookings.getBookings.bookings) === factsOf(upcoming());
 
 const change = (held: Booking['state'], to: Partial<BookingRequest>): Step<Booking> => ({
@@ -86,9 +84,9 @@ const change = (held: Booking['state'], to: Partial<BookingRequest>): Step<Booki
 function standOn(begun?: Begun, name: RouteName = 'BookingStack') {
   const route = { key: 'screen', name } as ReturnType<typeof navigationRef.getCurrentRoute>;
   const spies = [
-    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(route),
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
     jest.spyOn(navigationRef, 'getCurrentOptions').mockReturnValue({ begun }),
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(route),
     jest
       .spyOn(navigationRef, 'getRootState')
       .mockReturnValue({ routes: [route] } as ReturnType<typeof navigationRef.getRootState>),
@@ -153,14 +151,28 @@ test.each([
   },
 );
 
-test('the next edit begins with the changes of the last one, even if the list could not be reloaded', async () => {
-  const { id } = given();
+test.each([
+  'even if the list could not be reloaded',
+  'also after a lost answer, from a backend that lists only the codes of the extras',
+])('the next edit begins with the changes of the last one, %s', async (how) => {
+  const { id, ...booked } = given();
   await pass(2000);
-  app.world.answers.arrange({ path: '/bookings/', method: 'GET', status: 500, body: '' });
+  const { answers } = app.world;
+  answers.arrange({ path: '/bookings/', method: 'GET', status: 500, body: '' });
   const params = request({ endTime: at(5), additions: ['CHILD_SEAT'] });
+  if (how.startsWith('also')) {
+    const { endTime, additions } = params;
+    const body = { id, ...booked, endTime, additions };
+    answers.arrange({ path: '/bookings/*', method: 'PATCH', garbled: true, afterEffect: true });
+    answers.arrange({ path: `/bookings/${id}`, method: 'GET', status: 200, body });
+  }
   app.store.dispatch(map.editBooking({ bookingId: id, params }));
   await pass(2000);
   expect(agrees()).toBe(true);
+  const [next] = state().bookings.getBookings.bookings;
+  if (next) app.store.dispatch(changeBooking(next, { id: LANTERN }));
+  expect(state().map.bookingData.preselectedAdditions).toEqual(['CHILD_SEAT']);
+  app.store.dispatch(map.closeBookingDialog());
 });
 
 test('a booking that arrives after the rider has cancelled another and pressed again is made once', async () => {
@@ -206,6 +218,13 @@ test('a rider who has begun another booking meanwhile, or scans a code, is told 
   expect(dismissAlerts()).toEqual([expect.stringMatching(/^You have successfully booked/)]);
   expect([navigate.mock.calls, state().map.selectedBranch.id]).toEqual([[], 24]);
   leave();
+
+  app.store.dispatch(map.closeBookingDialog());
+  const scanner = standOn(undefined, 'Camera');
+  app.store.dispatch(map.bookingVehicle(request({ startTime: at(3), endTime: at(4) })));
+  await pass(3000);
+  expect([dismissAlerts().length, scanner.navigate.mock.calls]).toEqual([1, []]);
+  scanner.leave();
 });
 
 test('a rider who is choosing the next return station when the booking succeeds stays there', async () => {
@@ -218,13 +237,6 @@ test('a rider who is choosing the next return station when the booking succeeds 
   expect(navigate).not.toHaveBeenCalled();
   app.store.dispatch(map.chooseEndStation({ id: 31 }));
   app.store.dispatch(map.closeChooseEndStation());
-
-  app.store.dispatch(map.closeBookingDialog());
-  const scanner = standOn(undefined, 'Camera');
-  app.store.dispatch(map.bookingVehicle(request({ startTime: at(3), endTime: at(4) })));
-  await pass(3000);
-  expect([dismissAlerts().length, scanner.navigate.mock.calls]).toEqual([1, []]);
-  scanner.leave();
   expect(state().map.chooseEndStationOperation.endStation).toBeNull();
   leave();
 });

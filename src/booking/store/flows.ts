@@ -1,9 +1,14 @@
 import { SECOND_SECTION_TYPE } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
+import type { RentalAddition } from '@/core/records/rental';
 import { openBookingFlow } from '@/map/store/actions';
 import type { BookingData, BookingFlow, Prolongation } from '@/map/store/state';
 import { getISODateString } from '../calendar/times';
+
+/** The codes of a booking's extras. Some backends list only these, as in the request. */
+export const extrasOf = ({ additions }: { additions?: (RentalAddition | string)[] }) =>
+  (additions ?? []).map((extra) => (typeof extra === 'string' ? extra : extra.code));
 
 /** A flow with the booking's station, times, return station and payer. */
 function beginAs(
@@ -33,7 +38,7 @@ function beginAs(
 /** Opens the calendar to edit a booking, or, with `prolong`, to extend its ride. */
 export function changeBooking(booking: Booking, pickUp: Partial<Branch>, prolong?: Prolongation) {
   const { id, startTime, endTime, branch, branchId, rental } = booking;
-  const additions = (booking.additions ?? []).map(({ code }) => code);
+  const additions = extrasOf(booking);
   return openBookingFlow(
     beginAs(booking, pickUp, {
       // An extension keeps its vehicle.

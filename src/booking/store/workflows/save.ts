@@ -20,6 +20,7 @@ import { getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import { bookedWindowText } from '../../windowText';
 import { bookingChanged, getBookings } from '../actions';
+import { extrasOf } from '../flows';
 import { selectUpcomingBookings } from '../selectors';
 import { fetchBooking } from './lists';
 
@@ -64,7 +65,7 @@ const sheetOf = ({ startTime, endTime, vehicleCategoryId, rental }: Booking) => 
   successBookingModal: { startTime, endTime, vehicleCategoryId },
 });
 
-/** Whether the rider has begun something else meanwhile, such as the next booking. */
+/** Whether the rider has begun something else meanwhile, such as the next booking, or scans a vehicle's code. */
 const selectHasGoneOn = (state: RootState) =>
   begunHere() ||
   currentScreen() === 'Camera' ||
@@ -121,11 +122,10 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
     expect: bookingOf,
     settle: async () => {
       const found = await fetchBooking(bookingId);
-      const codes = (found.additions ?? []).map(({ code }) => code);
       const isOver = found.state === 'CANCELED' || found.state === 'EXPIRED';
       const isSame =
         isAsAsked(found, params) &&
-        listed(codes) === listed(params.additions) &&
+        listed(extrasOf(found)) === listed(params.additions) &&
         reasonOf(found) === reasonOf(params);
       return !isOver && isSame && found;
     },
