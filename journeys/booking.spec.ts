@@ -16,7 +16,7 @@ import {
   wheel,
 } from './booking.ts';
 import { expect, test } from './fixtures.ts';
-import { button, shown, tapPin } from './page.ts';
+import { button, pressAll, shown, tapPin } from './page.ts';
 import { signIn } from './signIn.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: placeOf(LANTERN_SQUARE) });
@@ -102,6 +102,8 @@ test.describe('where a booking has every step', () => {
     const letGo = world.answers.hold({ path: '/bookings', method: 'POST' });
     await button(page, 'Confirm').click();
     await expect(shown(page, 'Your booking is being saved.')).toBeVisible();
+    await pressAll(page, 'Menu', 'Rides');
+    await expect(shown(page, 'Past Rides')).toBeVisible();
     letGo();
     await booked(page);
     const [one] = bookingsOf(world, rider);
@@ -114,6 +116,7 @@ test.describe('where a booking has every step', () => {
       if (await ok.isVisible()) await ok.click({ timeout: 3000 });
       await expect(button(page, 'Close')).toBeVisible({ timeout: 3000 });
     }).toPass();
+    await expect(page.getByTestId(`booking ${one?.id}`)).toBeVisible();
     await button(page, 'Close').click();
     await button(page, 'Set Custom Location').click();
     await expect(async () => {

@@ -56,9 +56,8 @@ const selectIsLoading = ({ bookings }: RootState) =>
 export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   const dispatch = useDispatch();
   const { hasActiveRide, hasActiveBookings, successBookingModal: saved } = route.params ?? {};
-  const [tab, setTab] = useState<Tab>(
-    hasActiveRide ? ACTIVE_RIDE : hasActiveBookings ? UPCOMING_RIDES : PAST_RIDES,
-  );
+  const first = hasActiveRide ? ACTIVE_RIDE : hasActiveBookings ? UPCOMING_RIDES : PAST_RIDES;
+  const [tab, setTab] = useState<Tab>(first);
   const [isChoosing, setIsChoosing] = useState(false);
   const [cancelled, setCancelled] = useState<Booking>();
   const isLoading = useSelector(selectIsLoading);
@@ -67,6 +66,11 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   useLink('Bookings', ({ rideType }) => {
     if (isValidFilter(rideType)) setTab(rideType);
   });
+
+  // The rider may be looking at another list when the booking is made.
+  useLayoutEffect(() => {
+    if (saved) setTab(first);
+  }, [saved, first]);
 
   useLayoutEffect(() => {
     navigation.setOptions({
