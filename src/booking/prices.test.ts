@@ -27,8 +27,9 @@ test("a card's price line", () => {
   expect(offerTexts(offer())).toEqual({ line: '€24.6 incl. VAT' });
 });
 
-test('without a net price the gross one is shown, and labelled as such', () => {
+test('without a net price the gross one is shown, and labelled as such; without any, there is no note about VAT', () => {
   expect(offerTexts({ currency: 'EUR', grossPrice: 24.6 }).line).toBe('€24.6 incl. VAT');
+  expect([offerTexts({}).line, summaryTexts({}, []).total]).toEqual(['', '']);
 });
 
 test('the summary rounds each line and the total separately, and says when VAT is not included; an estimate of 0 counts', () => {

@@ -22,7 +22,7 @@ export function offerTexts(offer: Offer): { line: string; note?: string } {
   const { rate, included, unit } = distanceOf(offer);
   const { amount, isGross } = shownPrice(offer);
   const price = priceText('Bookings.price', { price: amount }, currency, 'asSent');
-  const start = price + strings(isGross ? 'Bookings.inclVat' : 'Bookings.exclVat');
+  const start = price && price + strings(isGross ? 'Bookings.inclVat' : 'Bookings.exclVat');
   if (included) {
     const values = { rate, included, unit };
     return {
@@ -51,7 +51,7 @@ export function summaryTexts(offer: Offer, additions: RentalAddition[]) {
   const total = textOf(sumOf(lines.map(({ amount }) => amount)));
   return {
     lines: lines.map(({ label, amount }) => ({ label, text: textOf(amount) })),
-    total: total + vat,
+    total: total && total + vat,
     rate: priceText('Bookings.summaryDistancePrice', { price: rate, unit }, currency, 'asSent'),
     included: included && strings('Bookings.summaryIncludedDistance', { included, unit }),
   };
