@@ -2,7 +2,7 @@
 export interface Package {
   code: string;
   name?: string;
-  /** Benefit lines separated by ";". */
+  /** Of credit: benefit lines separated by ";". A ride pass shows it as it is. */
   description?: string;
   invoiceDescription?: string;
   price?: number;
