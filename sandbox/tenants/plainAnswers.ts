@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { FastifyInstance } from 'fastify';
+import type { RentalAddition } from '../../src/core/records/rental.ts';
 
 type Needs = Map<string, Set<string>>;
 
@@ -19,6 +20,9 @@ function readNeeds(): Needs {
   return needs;
 }
 
+/** A booking's extras may come as in the request. */
+const codesOf = (extras: unknown) => (extras as RentalAddition[]).map(({ code }) => code);
+
 /** Leaves out of every answer what the app doesn't need. */
 export function answerPlainly(app: FastifyInstance) {
   const needs = readNeeds();
@@ -29,7 +33,10 @@ export function answerPlainly(app: FastifyInstance) {
     return Object.fromEntries(
       Object.entries(answer)
         .filter(([field]) => field === 'id' || fields.has(field))
-        .map(([field, value]) => [field, plain(value, needs.get(`GET /${field}s`))]),
+        .map(([field, value]) => [
+          field,
+          field === 'additions' ? codesOf(value) : plain(value, needs.get(`GET /${field}s`)),
+        ]),
     );
   }
 
