@@ -1,14 +1,12 @@
 import { SECOND_SECTION_TYPE } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
-import type { RentalAddition } from '@/core/records/rental';
 import { openBookingFlow } from '@/map/store/actions';
 import type { BookingData, BookingFlow, Prolongation } from '@/map/store/state';
 import { getISODateString } from '../calendar/times';
 
-/** The codes of a booking's extras. Some backends list only these, as in the request. */
-export const extrasOf = ({ additions }: { additions?: (RentalAddition | string)[] }) =>
-  (additions ?? []).map((extra) => (typeof extra === 'string' ? extra : extra.code));
+export const extrasOf = ({ additions = [] }: Pick<Booking, 'additions'>) =>
+  additions.map((extra) => (typeof extra === 'string' ? extra : extra.code));
 
 /** A flow with the booking's station, times, return station and payer. */
 function beginAs(

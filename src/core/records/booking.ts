@@ -22,7 +22,8 @@ export interface Booking {
   /** Assigned at check-in. */
   vehicle?: Vehicle;
   rental?: Rental;
-  additions?: RentalAddition[];
+  /** Some backends list only their codes, as in the request. */
+  additions?: (RentalAddition | string)[];
   rentalType?: AccountType;
   group?: { code: string };
   reason?: string;
