@@ -94,6 +94,8 @@ for (const permissions of [['geolocation'], []]) {
       // A vehicle that the rider's radar has found may be some streets away.
       await context.setGeolocation({ latitude: latitude - 0.02, longitude });
       await leaveAndReturn(page);
+      // The first search for the vehicle, in miles around the rider, gets no answer.
+      sandbox.world.answers.arrange({ path: '/vehicles', query: { rad: '5' }, status: 502 });
       await follow(page, `vehicle/${VEHICLE}`);
       await expect(button(page, 'Reservation')).toBeVisible();
     });

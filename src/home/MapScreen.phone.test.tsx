@@ -5,6 +5,7 @@ import { act, render, screen, userEvent, waitFor } from '@testing-library/react-
 import { Alert, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
+import * as endpoints from '@/core/endpoints/map';
 import { type Link, NavigationService, navigationRef, type ParamList } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import type { BusinessGroup } from '@/core/records/business';
@@ -179,6 +180,41 @@ const readAlerts = () =>
   jest
     .spyOn(Alert, 'alert')
     .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());
+
+const answer = (data: Vehicle[]) => ({ data, status: 200, headers: {} });
+
+test.each([
+  ['opens, though the first search got no answer', [undefined, [vehicle]], undefined],
+  [
+    'opens, though the page about the location was open during the first search',
+    ['page', [vehicle]],
+    undefined,
+  ],
+  ['is not available', [[]], 'Map.vehicleNotAvailable'],
+  ['that no search gets an answer about is not called taken', [], 'Alert.networkTimeoutTitle'],
+] as const)('a linked vehicle beyond the map %s', async (_, answers, told) => {
+  const alert = readAlerts();
+  const coming = [...answers];
+  const search = jest.spyOn(endpoints, 'getAllVehiclesApi').mockImplementation(async () => {
+    const next = coming.shift();
+    if (next === 'page') NavigationService.navigate('FAQ');
+    if (!next) throw undefined;
+    return answer(next === 'page' ? [] : [...next]);
+  });
+  const { store } = await open({ isSignedIn: true });
+  jest.useFakeTimers();
+  const link = { vehicleCode: 'AB12', deeplinkPath: 'map' };
+  await act(() => navigationRef.navigate('Map', { link }));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await act(() => NavigationService.navigate('Map'));
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  jest.useRealTimers();
+  expect(store.getState().map.isOpenSharingModal).toBe(!told);
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(told ? [strings(told)] : []);
+  expect(search).toHaveBeenCalledTimes(answers.length || 4);
+  search.mockRestore();
+  alert.mockRestore();
+});
 
 test('during a ride, a link to another vehicle shows only an alert', async () => {
   const alert = readAlerts();

@@ -1,11 +1,14 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { isOutage } from '@/core/client/answers';
 import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
-import { type Link, useLink } from '@/core/navigation';
+import { isOn, type Link, useLink } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
+import { delay } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
 import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
 import {
@@ -33,6 +36,9 @@ import {
 } from './operations';
 
 export type ReferringLink = Pick<Link<'Map'>, 'ref' | 'vehicleId' | 'vehicleCode'>;
+
+/** Milliseconds between two searches for a vehicle. */
+const SEARCH_PAUSE = 3000;
 
 const hasBranches = (state: RootState) => selectBranches(state).length > 0;
 
@@ -64,11 +70,16 @@ export function useMapLinks(
   );
 
   /** Waits for what the newest link needs, and returns whether to go on. If it doesn't come, the rider is told. */
-  async function isFollowed(isThere: (state: RootState) => boolean, title: string) {
+  async function isFollowed(
+    isThere: (state: RootState) => boolean,
+    title: string,
+    isAnswered = () => true,
+  ) {
     const link = newest.current;
     const waited = await awaitOnMap(store.getState, isThere);
     if (newest.current !== link) return false;
-    if (waited === 'late') tellNotAvailable(title);
+    if (waited === 'late' && isAnswered()) tellNotAvailable(title);
+    else if (waited === 'late') tellFailure({ error: undefined });
     return waited === 'there';
   }
 
@@ -90,16 +101,29 @@ export function useMapLinks(
 
   async function openVehicle(link: LinkedVehicle) {
     let found: Vehicle | undefined;
+    let isAnswered = false;
+    let isWaiting = true;
     const isThere = (state: RootState) =>
       found !== undefined ||
       selectIsRiding(state) ||
       selectLinkedVehicle(state, link) !== undefined;
     async function search() {
-      found = await findBeyondMap(store.getState(), link);
+      while (isWaiting && !isAnswered && !isThere(store.getState())) {
+        try {
+          if (isOn('Map')) found = await findBeyondMap(store.getState(), link);
+          // The page about the location may have opened meanwhile: then the rider's place was still unknown.
+          isAnswered = isOn('Map');
+        } catch (error) {
+          // It isn't reported, because the map's own list may still bring the vehicle.
+          isAnswered = !isOutage(error);
+        }
+        await delay(SEARCH_PAUSE);
+      }
     }
-    // A failed search isn't reported, because the map's own list may still bring the vehicle.
-    if (!isThere(store.getState())) search().catch(() => {});
-    if (!(await isFollowed(isThere, 'Map.vehicleNotAvailable'))) return;
+    search();
+    const isHere = await isFollowed(isThere, 'Map.vehicleNotAvailable', () => isAnswered);
+    isWaiting = false;
+    if (!isHere) return;
     const state = store.getState();
     if (!isKeptByRide(state, link) && !selectIsRiding(state)) findAndOpenVehicle(link, found);
   }
