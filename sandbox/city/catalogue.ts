@@ -219,12 +219,6 @@ export const categoryOf = (categoryId: number) => categories.find(({ id }) => id
 export const concurrentRentalsOf = (categoryId: number) =>
   categoryOf(categoryId)?.sharedProperties?.concurrentRentalCount ?? 1;
 
-/** These categories and their children: a parent has no vehicles of its own. */
-export const withChildren = (ids: number[]) => [
-  ...ids,
-  ...categories.filter(({ parentId }) => parentId && ids.includes(parentId)).map(({ id }) => id),
-];
-
 export const attributes = [
   {
     id: 1,

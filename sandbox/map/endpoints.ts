@@ -1,4 +1,4 @@
-import { attributes, categories, pricingDetailsOf, withChildren } from '../city/catalogue.ts';
+import { attributes, categories, pricingDetailsOf } from '../city/catalogue.ts';
 import { createCity, positionOf } from '../city/city.ts';
 import { rewardStations } from '../city/places.ts';
 import { notFound, refuse } from '../server/refusal.ts';
@@ -66,7 +66,7 @@ export const map: Family = (app, world) => {
       latitude ?? 0,
       longitude ?? 0,
       2 * (miles ?? 0),
-      withChildren(list(query.categoryId).map(Number)),
+      list(query.categoryId).map(Number),
     );
   });
 

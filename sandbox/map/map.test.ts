@@ -16,7 +16,7 @@ const core = '/core/velmora/front';
 
 type Listed = { id: number; categoryId: number; position: { coordinates: [number, number] } };
 
-test('vehicles come from within twice the radius in miles, by category and its children when asked', async () => {
+test('vehicles come from within twice the radius in miles, and only of the categories asked for', async () => {
   const near = `${core}/vehicles?lat=48.2067034&lng=16.3701653`;
   const all: Listed[] = (await get(`${near}&rad=50`)).body;
   const away = ({ position }: Listed) => gap(toPoint(...position.coordinates), [0, 0]);
@@ -26,9 +26,10 @@ test('vehicles come from within twice the radius in miles, by category and its c
   expect(expected.length).toBeGreaterThan(20);
   expect(expected.length).toBeLessThan(all.length);
 
-  const some = await get(`${near}&rad=50&categoryId=14&categoryId=13`);
+  // 13 is the parent of 15 and 16.
+  const some = await get(`${near}&rad=50&categoryId=13&categoryId=14&categoryId=15`);
   expect(some.body.map(({ id }: Listed) => id)).toEqual(
-    all.filter(({ categoryId }) => [14, 15, 16].includes(categoryId)).map(({ id }) => id),
+    all.filter(({ categoryId }) => [14, 15].includes(categoryId)).map(({ id }) => id),
   );
   expect((await get(`${core}/vehicles?lat=&lng=x&rad=1`)).status).toBe(400);
 });

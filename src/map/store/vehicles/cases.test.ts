@@ -22,6 +22,15 @@ test('a category has its name in both fields, and its own name before that of it
   ]);
 });
 
+test('the filter knows the type of a category even if the branch does not offer its parent', () => {
+  const child = { id: 2, name: 'Cabrio', parentId: 1 };
+  const state = [
+    getVehiclesCategoriesSuccess([{ id: 1, name: 'Car', appProperties: { type: 'CAR' } }, child]),
+    availableFilterCategories({ vehicleCategories: [child] }),
+  ].reduce(mapReducer, undefined);
+  expect(state?.availableFilterCategories?.[0]?.appProperties?.type).toBe('CAR');
+});
+
 test.each([
   ['keeps what the next city has, too', [1, 2], [2]],
   ['ends where the next city has none of it', [1], null],

@@ -7,9 +7,9 @@ import type { MapCases } from '../state';
  * Gives a child category its parent's properties, where it has none of its own. The backend may send the name in either
  * of two fields, and screens read both.
  */
-function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
+function inheritProperties(categories: VehicleCategory[], known = categories): VehicleCategory[] {
   return categories.map((category) => {
-    const parent = categories.find(({ id }) => id === category.parentId);
+    const parent = known.find(({ id }) => id === category.parentId);
     const own = category.appProperties;
     const name = own?.name || category.name || parent?.appProperties?.name || parent?.name;
     return {
@@ -44,7 +44,9 @@ export function foldVehicles(cases: MapCases) {
       state.filterVehicleCategories = payload.vehicleCategories;
     })
     .addCase(actions.availableFilterCategories, (state, { payload }) => {
-      state.availableFilterCategories = payload.vehicleCategories;
+      // A branch may offer a category without its parent.
+      const known = [...payload.vehicleCategories, ...state.vehiclesCategories.categories];
+      state.availableFilterCategories = inheritProperties(payload.vehicleCategories, known);
       // In another city the old choice might hide every vehicle, with nothing to untick.
       const offered = new Set(payload.vehicleCategories.map(({ id }) => id));
       const kept = state.filterVehicleCategories?.filter((id) => offered.has(id)) ?? [];
