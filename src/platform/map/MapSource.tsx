@@ -3,7 +3,7 @@ import { type ComponentProps, useContext, useEffect, useMemo, useRef } from 'rea
 import { PixelRatio, Platform } from 'react-native';
 import { looksTheSame } from './changes';
 import { collection } from './geoJson';
-import { DEFAULT_PRESS_SIZE, picturesOf, styleLook } from './looks';
+import { DEFAULT_PRESS_SIZE, isAddress, picturesOf, styleLook } from './looks';
 import { PictureContext } from './PictureContext';
 import type { MapFeature, MapLayer, MapSourceProps, Position } from './types';
 
@@ -20,7 +20,9 @@ const named = (value: unknown) => (typeof value === 'string' ? ['image', value] 
 function useMissing(layer: MapLayer, features: readonly MapFeature[]) {
   const { addresses } = useContext(PictureContext);
   if (layer.kind !== 'picture' || !layer.standIn) return undefined;
-  const missing = picturesOf(layer, features).filter((name) => name && !addresses.includes(name));
+  const missing = picturesOf(layer, features).filter(
+    (name) => isAddress(name) && !addresses.includes(name),
+  );
   return missing.length > 0 ? JSON.stringify([layer.standIn, missing]) : undefined;
 }
 

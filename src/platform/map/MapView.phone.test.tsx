@@ -69,11 +69,11 @@ test('the library gets stack and pictures, and the first placement is reported a
 test('a built-in picture is drawn if another one hasn’t loaded or is no picture', async () => {
   const layer = { ...layers[0], standIn: 'vehicle' } as MapLayer;
   const sizeOf = jest.spyOn(Image, 'getSize');
-  const seen = async (size: Promise<{ width: number; height: number }>) => {
+  const seen = async (size: Promise<{ width: number; height: number }>, shown = features) => {
     sizeOf.mockReturnValue(size as never);
     const view = await render(
       <MapView styleAddress="" center={[16, 48]} zoom={15} stack={['vehicles']}>
-        <MapSource id="vehicles source" features={features} layers={[layer]} />
+        <MapSource id="vehicles source" features={shown} layers={[layer]} />
       </MapView>,
     );
     const { iconImage } = screen.getByTestId('SymbolLayer').props.style;
@@ -96,5 +96,10 @@ test('a built-in picture is drawn if another one hasn’t loaded or is no pictur
   expect(await seen(Promise.resolve({ width: 120, height: 138 }))).toEqual({
     iconImage: ['get', 'pin'],
     images: { [pin]: { uri: pin, scale: 1 } },
+  });
+  const named = features.map((feature) => ({ ...feature, values: { pin: 'of the style' } }));
+  expect(await seen(new Promise(() => {}), named)).toEqual({
+    iconImage: ['get', 'pin'],
+    images: {},
   });
 });

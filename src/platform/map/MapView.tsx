@@ -7,6 +7,7 @@ import {
 } from '@rnmapbox/maps';
 import { useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
+import { isAddress } from './looks';
 import { PictureContext } from './PictureContext';
 import { servedStyle } from './servedStyle';
 import type { MapPlacement, MapViewProps, Position } from './types';
@@ -63,8 +64,7 @@ export function MapView(props: MapViewProps) {
   const asked = useRef(new Set<string>());
   const add = useCallback((wanted: readonly string[], hasStandIn: boolean) => {
     for (const address of wanted) {
-      // Other names belong to pictures that the map already has.
-      if (!/^https?:/.test(address) || asked.current.has(address)) continue;
+      if (!isAddress(address) || asked.current.has(address)) continue;
       asked.current.add(address);
       const register = () => setAddresses((known) => [...known, address]);
       if (!hasStandIn) register();

@@ -6,6 +6,9 @@ export const picturesOf = ({ picture }: PictureLayer, features: readonly MapFeat
     ? [picture]
     : [...new Set(features.map(({ values }) => String(values?.[picture.value] ?? '')))];
 
+/** Other names belong to pictures that the map already has. */
+export const isAddress = (picture: string) => /^https?:/.test(picture);
+
 /** The name of a cluster's value that has the number of its points. */
 export const CLUSTER_COUNT = 'point_count';
 
