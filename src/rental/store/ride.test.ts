@@ -316,6 +316,7 @@ test('a lost poll keeps the ride; if the rider holds nothing, the polls end afte
 
 test.each([
   ['that the backend will not name are asked for once in a ride', { status: 404, times: 0 }, 1],
+  ['that are none, in an answer without a body, are asked for once', { status: 200, times: 0 }, 1],
   ['whose answer got lost are asked for again', { status: 500, times: 1 }, 2],
 ])('areas %s', async (_, answer, count) => {
   const path = '/branches/2/intersectable';

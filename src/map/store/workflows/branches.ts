@@ -46,9 +46,9 @@ export function* getIntersectableBranches$() {
   const branchId = vehicle?.branchId ?? null;
   if (branchId === (yield* select(selectSelectedVehicleBranchId))) return;
   try {
-    const intersectableBranches = branchId
-      ? listOf(yield* call(getIntersectableBranchesApi, branchId))
-      : [];
+    const answer = branchId ? yield* call(getIntersectableBranchesApi, branchId) : undefined;
+    // Without a body there are none.
+    const intersectableBranches = answer?.data ? listOf(answer) : [];
     yield* put(getIntersectableBranchesSuccess({ intersectableBranches, branchId }));
   } catch (error) {
     yield* put(setError({ error, action: getIntersectableBranchesFail }));
