@@ -1,7 +1,7 @@
 /**
- * The vocabulary that the app shares with its backend and with its own storage. Code compares
- * against these names, never against the bare texts. Some spellings look wrong ("SUCCESSFULL",
- * "CANCELLED" here beside "CANCELED" for bookings): they are what is stored and sent, so keep them.
+ * The vocabulary that the app shares with its backend and with its own storage. Some spellings look
+ * wrong ("SUCCESSFULL", "CANCELLED" here beside "CANCELED" for bookings): they are what is stored and
+ * sent, so keep them.
  */
 
 /** A record whose values equal their own names. */

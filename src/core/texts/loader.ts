@@ -46,7 +46,6 @@ const isBackendTexts = (value: unknown): value is BackendTexts => isRecord(value
 async function readCache(code: string): Promise<{ texts?: BackendTexts; isFresh: boolean }> {
   try {
     const expires = dayjs(await storage.getItem(LOCALE_TS), TIME_FORMAT, 'en');
-    // Parsed like an answer: earlier versions of the app stored nulls.
     const texts = parseBody((await storage.getItem(code)) ?? '');
     if (!isBackendTexts(texts)) return { isFresh: false };
     return { texts, isFresh: expires.isValid() && !expires.isBefore(Date.now()) };

@@ -1,3 +1,4 @@
+import { END_RENTAL_ALL } from '@/core/constants';
 import type { Branch, PromotionArea } from '@/core/records/branch';
 import type { MultiPolygon } from '@/core/records/geometry';
 import type { SettingsDocument } from '@/core/settings/types';
@@ -80,13 +81,6 @@ export function promotionZones(
   });
 }
 
-const ENDS_RENTAL = new Set([
-  'END_RENTAL',
-  'START_PLUS_END_RENTAL',
-  'START_OR_END_RENTAL',
-  'START_AND_END_RENTAL',
-]);
-
 /** Areas that change the price of a ride's end. */
 export const endsRental = ({ applicableRentalType }: PromotionArea) =>
-  ENDS_RENTAL.has(applicableRentalType);
+  END_RENTAL_ALL.includes(applicableRentalType);
