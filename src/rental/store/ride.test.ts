@@ -151,6 +151,7 @@ test('a reserved vehicle keeps its reward and its end station, also where they h
   answers.arrange({ path: '/rentals', body: [body], times: 0 });
   answers.arrange({ path: '/rentals/*', body, times: 0 });
   store.dispatch(map.selectSharingVehicle(rental.vehicle));
+  await pass(2000);
   store.dispatch(map.createReservation(request));
   await pass(3000);
   const { getRewardStations, selectedSharingVehicle, rental: held } = store.getState().map;

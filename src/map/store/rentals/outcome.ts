@@ -12,7 +12,7 @@ function inUsualForm<Answer extends RentalOperationAnswer>(rental: Answer): Answ
   if (!rental.vehicle) return rental;
   const vehicle = { ...rental.vehicle };
   const { benefit, endStation } = vehicle;
-  if (benefit) vehicle.benefits = benefit;
+  if (benefit?.length) vehicle.benefits = benefit;
   if (endStation) vehicle.endStation = Object(endStation).id ?? endStation;
   return { ...rental, vehicle };
 }

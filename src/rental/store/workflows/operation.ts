@@ -62,7 +62,6 @@ const LEADS_TO: { [state in RentalOperation['state']]?: Partial<Rental> } = {
   START: { state: 'ACTIVE', phaseState: 'DRIVING' },
   PARK: { phaseState: 'PARKING' },
   DRIVE: { phaseState: 'DRIVING' },
-  END: { state: 'ENDED' },
 };
 
 /** The read that shows whether an operation without an answer has worked. */
