@@ -7,7 +7,6 @@ import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
 import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
-import { getBookingsSuccess } from '../store/actions';
 import { changeBooking } from '../store/flows';
 import { ChooseBookingType } from './ChooseBookingType';
 
@@ -24,7 +23,6 @@ test.each([
   const memberships = [group as BusinessMembership];
   const given = [
     getAllBusinessesSuccess({ ...state.business.getAllBusinesses, memberships }),
-    getBookingsSuccess([booking]),
     changeBooking(booking, { id: 21 }),
   ];
   const steps = (

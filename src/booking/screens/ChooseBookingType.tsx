@@ -23,7 +23,6 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { FloatingLabelTextInput } from '../components/FloatingLabelTextInput';
 import { Step, stepStyles } from '../components/Step';
 import { selectDraftPayer } from '../store/request';
-import { selectUpcomingBookings } from '../store/selectors';
 
 /** Who pays: the rider or their business. An existing booking keeps its type. */
 export function ChooseBookingType() {
@@ -35,9 +34,6 @@ export function ChooseBookingType() {
   const group = useSelector(selectJoinedBusiness);
   const rule = useSelector(selectBooking).reason.businessUser;
   const [isEdit] = useState(Boolean(draft.editedBooking));
-  const booked = useSelector(selectUpcomingBookings).find(
-    ({ id }) => id === draft.editedBooking?.id,
-  );
   const payer = useSelector(selectDraftPayer, shallowEqual);
   const { isFromBooking } = draft;
   const [chosen, setCode] = useState<string>();
@@ -77,7 +73,7 @@ export function ChooseBookingType() {
                   value={reason}
                   onChangeText={setReason}
                   // A reason that the booking lacks can still be added: the tenant may have made it obligatory since.
-                  editable={!booked?.reason}
+                  editable={!draft.editedBooking?.reason}
                   multiline
                   style={s.reason}
                 />

@@ -51,6 +51,7 @@ export function changeBooking(booking: Booking, pickUp: Partial<Branch>, prolong
         endingDay: prolong ? undefined : getISODateString(endTime),
         prolong,
         additions,
+        reason: booking.reason,
       },
       preselectedAdditions: additions,
     }),

@@ -20,6 +20,7 @@ export interface EditedBooking {
   prolong?: Prolongation;
   /** The codes of its extras. */
   additions?: string[];
+  reason?: string;
 }
 
 /** The booking that is being made or edited; each step adds its part. */
