@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { isOutage } from '@/core/client/answers';
+import { isRefusal } from '@/core/client/answers';
 import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
 import { isOn, type Link, useLink } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
@@ -8,7 +8,7 @@ import { tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
-import { delay } from '@/core/utils/values';
+import { SECOND } from '@/core/utils/time';
 import { showAlert } from '@/platform/alert';
 import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
 import {
@@ -37,13 +37,11 @@ import {
 
 export type ReferringLink = Pick<Link<'Map'>, 'ref' | 'vehicleId' | 'vehicleCode'>;
 
-/** Milliseconds between two searches for a vehicle. */
-const SEARCH_PAUSE = 3000;
-
 const hasBranches = (state: RootState) => selectBranches(state).length > 0;
 
 const tellNotAvailable = (title: string) =>
   showAlert(strings(title), strings('Map.vehicleNotAvailableHint'));
+const tellNoStation = () => tellNotAvailable('Map.stationNotAvailable');
 
 /** The link's `ref`, if it counts for this vehicle. A link that names no vehicle counts for any. */
 export function refFor(link: ReferringLink, vehicle: Partial<Vehicle>) {
@@ -69,17 +67,12 @@ export function useMapLinks(
     [],
   );
 
-  /** Waits for what the newest link needs, and returns whether to go on. If it doesn't come, the rider is told. */
-  async function isFollowed(
-    isThere: (state: RootState) => boolean,
-    title: string,
-    isAnswered = () => true,
-  ) {
+  /** Waits for what the newest link needs, and returns whether to go on. If it doesn't come, `tellLate` says so. */
+  async function isFollowed(isThere: (state: RootState) => boolean, tellLate: () => void) {
     const link = newest.current;
     const waited = await awaitOnMap(store.getState, isThere);
     if (newest.current !== link) return false;
-    if (waited === 'late' && isAnswered()) tellNotAvailable(title);
-    else if (waited === 'late') tellFailure({ error: undefined });
+    if (waited === 'late') tellLate();
     return waited === 'there';
   }
 
@@ -92,37 +85,37 @@ export function useMapLinks(
     if (checkIsOnlyTavikUser(selectCustomer(state))) return;
     dispatch(setModeApp(STATION_BASED));
     // On a slow line the map opens before the branches are loaded.
-    if (!(await isFollowed(hasBranches, 'Map.stationNotAvailable'))) return;
+    if (!(await isFollowed(hasBranches, tellNoStation))) return;
     const id = Number.parseInt(branchId, 10);
     const station = selectBranches(store.getState()).find((branch) => branch.id === id);
-    if (!station) tellNotAvailable('Map.stationNotAvailable');
+    if (!station) tellNoStation();
     else if (!isKeptByGates(store)) dispatch(openBookingFlow({ station }));
   }
 
   async function openVehicle(link: LinkedVehicle) {
     let found: Vehicle | undefined;
     let isAnswered = false;
-    let isWaiting = true;
     const isThere = (state: RootState) =>
       found !== undefined ||
       selectIsRiding(state) ||
       selectLinkedVehicle(state, link) !== undefined;
     async function search() {
-      while (isWaiting && !isAnswered && !isThere(store.getState())) {
-        try {
-          if (isOn('Map')) found = await findBeyondMap(store.getState(), link);
-          // The page about the location may have opened meanwhile: then the rider's place was still unknown.
-          isAnswered = isOn('Map');
-        } catch (error) {
-          // It isn't reported, because the map's own list may still bring the vehicle.
-          isAnswered = !isOutage(error);
-        }
-        await delay(SEARCH_PAUSE);
+      if (isAnswered || !isOn('Map') || isThere(store.getState())) return;
+      try {
+        found = await findBeyondMap(store.getState(), link);
+        // The page about the location may have opened meanwhile: then the rider's place was still unknown.
+        isAnswered = isOn('Map');
+      } catch (error) {
+        // It isn't reported, because the map's own list may still bring the vehicle.
+        isAnswered = isRefusal(error);
       }
     }
     search();
-    const isHere = await isFollowed(isThere, 'Map.vehicleNotAvailable', () => isAnswered);
-    isWaiting = false;
+    const searches = setInterval(search, 3 * SECOND);
+    const isHere = await isFollowed(isThere, () =>
+      isAnswered ? tellNotAvailable('Map.vehicleNotAvailable') : tellFailure({ error: undefined }),
+    );
+    clearInterval(searches);
     if (!isHere) return;
     const state = store.getState();
     if (!isKeptByRide(state, link) && !selectIsRiding(state)) findAndOpenVehicle(link, found);
