@@ -1,3 +1,4 @@
+import { forgetTry } from '@/core/client/keys';
 import { ADD_PAYMENT_ROUTE, BUY_PACKAGE_ROUTE, BUY_RIDE_PASS_ROUTE } from '@/core/constants';
 import { isOn, type Link, NavigationService } from '@/core/navigation';
 import { store } from '@/core/store/access';
@@ -9,8 +10,9 @@ import { tellPurchaseFailed, tellSourceReturn } from './alerts';
 import { scheduleGetCreditCards, setUnderWay } from './store/actions';
 import { selectAwaitedSource } from './store/selectors';
 
-/** Stops waiting for the bank if it has declined the purchase. */
+/** Stops waiting for the bank if it has declined the purchase. What it has confirmed can be bought again at once. */
 export function noteOutcome(success?: string) {
+  if (success === 'true') forgetTry('package');
   if (success === 'false') store.dispatch(setUnderWay({ asyncPaymentEnd: 0 }));
 }
 

@@ -59,9 +59,13 @@ const change = <Result>(step: (tries: Map<string, FirstTry>) => Result) =>
  * Stores a try before it is sent, or returns the stored one if the wish is a repetition. If the storage fails, the
  * rider can buy all the same.
  */
-export async function beginTry(wish?: Wish, known: number[] = []): Promise<Attempt> {
+export async function beginTry(
+  wish?: Wish,
+  known: number[] = [],
+  since = now() - CLOCK_TOLERANCE,
+): Promise<Attempt> {
   const rider = riderNow();
-  const fresh = { key: randomHex(16), since: now() - CLOCK_TOLERANCE, known, rider };
+  const fresh = { key: randomHex(16), since, known, rider };
   if (!wish) return { ...fresh, isRepeated: false };
   const name = nameOf(wish);
   const first = await change((tries) => {

@@ -1,3 +1,4 @@
+import { BUY_PACKAGE_ROUTE, BUY_RIDE_PASS_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef } from '@/core/navigation';
 import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
 import {
@@ -9,6 +10,8 @@ import {
 import { links } from '@/platform/links';
 import { getBranchBalanceInfoSuccess, getCustomer, redirection } from '@/signin/store/actions';
 import { dismissAlerts, moveTo, pass, setUpApp } from '@/testing/app';
+import { createOutsidePages } from '../../../sandbox/payments/pages';
+import { createAccounts } from '../../../sandbox/wallet/accounts';
 import { createMemberships } from '../../../sandbox/wallet/memberships';
 import { chargesOf } from '../../../sandbox/wallet/wallet.fixture';
 import * as actions from './actions';
@@ -231,6 +234,46 @@ test.each([
   await run(credit());
   expect([open.mock.calls.flat(), dismissAlerts()]).toEqual([opened, alerts]);
   expect(selectors.selectBuyPackageInProgress(state())).toBe(false);
+});
+
+describe.each([
+  ['credit', BUY_PACKAGE_ROUTE, credit()],
+  ['a pass', BUY_RIDE_PASS_ROUTE, orderOf('PASS_DAY', { timePass: true })],
+])('%s that the bank has to approve', (_, deeplinkPath, order) => {
+  const vouchers = () => app.world.use(createAccounts).of(app.rider).vouchers;
+
+  test.each([
+    ['approved, and the rider comes back by hand', true, undefined, 0],
+    ['approved, and its link leads back', true, 'true', 1],
+    ['declined, and the rider comes back by hand', false, undefined, 1],
+    ['declined, and its link leads back', false, 'false', 1],
+  ])('is %s: what the next press does', async (_, isApproved, success, orders) => {
+    Object.assign(app.rider.paymentSources[0] ?? {}, { behaviour: 'ASKS_BANK' });
+    const from = app.world.clock.now();
+    app.world.answers.arrange({ path: '/packages/buy', delay: 3000 });
+    app.store.dispatch(order);
+    await pass(1000);
+    app.world.clock.advance(20_000);
+    await pass(4000);
+    const page = /page_\w+/.exec(open.mock.lastCall?.[0])?.[0] ?? '';
+    if (isApproved) app.world.use(createOutsidePages).find(page)?.confirm({});
+    // Backends may date it from the order.
+    for (const voucher of vouchers()) voucher.from = from;
+    if (success) {
+      const { followPaymentReturn } =
+        require('@/payments/paymentReturn') as typeof import('@/payments/paymentReturn');
+      followPaymentReturn({ deeplinkPath, success });
+    }
+    dismissAlerts();
+    app.world.record.clear();
+
+    await run(order);
+    expect(sent('/packages/buy', 'POST')).toHaveLength(orders);
+    // The rider may want more of what they have.
+    if (orders === 0) await run(order);
+    expect(sent('/packages/buy', 'POST')).toHaveLength(1);
+    expect(chargesOf(app.world, app.rider)).toHaveLength(isApproved ? 1 : 0);
+  });
 });
 
 test("the rider reads that a purchase failed if the bank's page does not open", async () => {

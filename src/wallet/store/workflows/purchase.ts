@@ -38,6 +38,8 @@ import { selectPersonalAccount$ } from './personalAccount';
 const WAITING_FOR_PASS: RouteName[] = ['RidePassPlan', 'AllPayments'];
 const WAITING_FOR_CREDIT: RouteName[] = ['Balance', 'AllPayments', 'SignUpFee', 'SignUpAllPayment'];
 
+const isWaiting = () => isOn(...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT);
+
 interface Purchase {
   answer: PackagePurchaseAnswer;
   /** The page on which the bank has to confirm the payment. Nothing is bought yet. */
@@ -63,7 +65,7 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
 
 function* goToBank$(address: string) {
   try {
-    if (isOn(...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT)) yield* call(openPaymentPage, address);
+    if (isWaiting()) yield* call(openPaymentPage, address);
     else tellPurchaseFailed();
     yield* put(buyPackageRedirect());
   } catch (error) {
@@ -119,6 +121,7 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
           );
           return isBought && { answer: {}, isEarlier: isRepeated && !isFee };
         },
+        isUnconfirmed: ({ bankPage }) => bankPage !== undefined && isWaiting(),
         fail: buyPackageFail,
       });
   if (!purchase) return;
