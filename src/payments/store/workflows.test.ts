@@ -5,10 +5,12 @@ import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { reporter } from '@/platform/reporter';
 import {
   checkSignUpFee,
+  editCustomerSuccess,
   editCustomerWithoutRedirection,
   isSignedIn,
   logoutUser,
   redirection,
+  setAppState,
 } from '@/signin/store/actions';
 import { selectBalances, selectCustomer } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
@@ -272,6 +274,25 @@ describe('adding a card', () => {
     dismissAlerts();
     app.world.answers.clear();
   });
+
+  test.each([
+    ['their card is approved', 'AddCreditCard', { paymentState: 'SOURCE_ADDED' }, /^SignUpFee$/],
+    ['PayPal is approved', 'SignUpAllPayment', { paymentState: 'SOURCE_ADDED' }, /^SignUpFee$/],
+    ['the fee is paid', 'SignUpFee', { signupFeeSettled: true }, /^(Tutorial|Map)$/],
+    ['nothing is approved yet', 'AddCreditCard', { paymentState: 'PUSH_INITIATED' }, /^$/],
+    ['only now their record loads', 'AddCreditCard', { paymentState: 'SOURCE_ADDED' }, /^$/],
+  ] as const)(
+    'a new rider comes back from their bank by hand: %s',
+    async (words, screen, change, next) => {
+      const leave = await beNewOn(screen);
+      await press(setAppState('background'));
+      if (words.includes('record')) app.store.dispatch(editCustomerSuccess({} as never));
+      Object.assign(app.rider.customer, change);
+      await press(setAppState('active'));
+      leave();
+      expect(navigate.mock.calls.map(([name]) => name).join()).toMatch(next);
+    },
+  );
 
   test('adding a card that the backend already knows frees the form at once', async () => {
     const body = app.rider.paymentSources;

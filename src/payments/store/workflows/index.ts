@@ -1,4 +1,5 @@
-import { latest, leading } from '@/core/store/listeners';
+import { every, latest, leading } from '@/core/store/listeners';
+import { setAppState } from '@/signin/store/actions';
 import * as actions from '../actions';
 import * as adding from './adding';
 import { getBalanceHistory$, redirectToSingleRentalHistoryScreen$ } from './history';
@@ -6,7 +7,7 @@ import { payInvoices$, requestUnpaidInvoices$ } from './invoices';
 import * as providers from './providers';
 import { postAsyncPayment$, processPaypalCard$ } from './push';
 import * as sources from './sources';
-import { storeUnderWay$ } from './underWay';
+import { comeBack$, storeUnderWay$ } from './underWay';
 
 export function* paymentSagas() {
   yield* latest(actions.getCreditCards, sources.getCreditCards$);
@@ -33,6 +34,7 @@ export function* paymentSagas() {
   yield* leading(actions.postAsyncPayment, postAsyncPayment$);
   yield* latest(actions.processPaypalCard, processPaypalCard$);
   yield* latest(actions.setUnderWay, storeUnderWay$, { survivesLogout: true });
+  yield* every(setAppState, comeBack$);
 
   yield* latest(actions.requestUnpaidInvoices, requestUnpaidInvoices$);
   yield* leading(actions.payUnpaidInvoices, payInvoices$);

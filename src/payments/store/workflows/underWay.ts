@@ -1,12 +1,17 @@
 import { call, put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
+import { APP_STATE_ACTIVE, PUSH_COMPLETED, SOURCE_ADDED } from '@/core/constants';
 import { getCustomerApi } from '@/core/endpoints/customer';
-import { isOn, type RouteName } from '@/core/navigation';
+import { currentScreen, isOn, type RouteName } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { request$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
+import type { setAppState } from '@/signin/store/actions';
+import { selectCustomer } from '@/signin/store/selectors';
+import { reloadCustomer$ } from '@/signin/store/workflows/customer';
+import { leadOn$ } from '@/signin/store/workflows/leadOn';
 import { tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
 import { loadUnderWay, storeUnderWay } from '../../underWay';
@@ -57,6 +62,24 @@ export function* leaveToAdd$(payer: OfPayer, address: string) {
   if (!isOn(...ADDING_SCREENS)) return tellSourceNotAdded();
   yield* put(awaitSource(payer));
   yield* call(openPaymentPage, address);
+}
+
+/** The screens that a new rider leaves for their bank's page or app. */
+const SIGN_UP_SCREENS: RouteName[] = ['SignUpAllPayment', 'AddCreditCard', 'SignUpFee'];
+
+/**
+ * Leads a rider on who comes back from their bank by hand, without its link. Only if the bank has agreed meanwhile:
+ * they may as well have left to look up the number of the card that they are typing.
+ */
+export function* comeBack$({ payload }: ReturnType<typeof setAppState>) {
+  // Before the first screen, `isOn` is true.
+  if (payload !== APP_STATE_ACTIVE || !currentScreen() || !isOn(...SIGN_UP_SCREENS)) return;
+  const { isLoaded, customer: before } = yield* select(({ auth }: RootState) => auth.getCustomer);
+  if (!isLoaded || !(yield* reloadCustomer$())) return;
+  const { paymentState, signupFeeSettled } = yield* select(selectCustomer);
+  const hasPaid =
+    paymentState !== before.paymentState && [SOURCE_ADDED, PUSH_COMPLETED].includes(paymentState);
+  if (hasPaid || (signupFeeSettled && !before.signupFeeSettled)) yield* leadOn$(...SIGN_UP_SCREENS);
 }
 
 /** Whether the bank has paid the sign-up fee in the meantime, so that the rider doesn't pay it twice. */
