@@ -213,6 +213,15 @@ test.each([
   },
 );
 
+test("a code without an answer is redeemed at the next press, though another code's voucher has come", async () => {
+  const redeem = (voucherCode: string) => run(actions.redeemVoucher({ voucherCode }));
+  app.world.answers.arrange({ path: '/vouchers/redeem', status: 504, body: '' });
+  for (const code of ['RIDE5', 'TWENTY', 'RIDE5']) await redeem(code);
+  dismissAlerts();
+  const { vouchers } = app.world.use(createAccounts).of(app.rider);
+  expect(vouchers.map(({ code }) => code)).toEqual(['TWENTY', 'RIDE5']);
+});
+
 const BANK = 'https://bank.example/3ds';
 const providerAction = (stripe_js?: string) => ({
   next_action: {

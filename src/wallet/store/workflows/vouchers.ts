@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { detailsOf, listOf } from '@/core/client/answers';
+import { forgetTry } from '@/core/client/keys';
 import * as api from '@/core/endpoints/wallet';
 import type { Voucher } from '@/core/records/wallet';
 import { selectNavigation, selectPackageSettings } from '@/core/settings/selectors';
@@ -76,6 +77,8 @@ export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
     fail: redeemVoucherFail,
   });
   if (!voucher) return;
+  // An earlier code that got no answer would otherwise count this voucher as its own.
+  yield* call(forgetTry, 'code');
   yield* put(redeemVoucherSuccess(voucher));
   if (signUpFee) {
     yield* reloadCustomer$();
