@@ -26,8 +26,10 @@ export const selectIsCustomerMissing = ({ auth }: RootState) => {
 };
 export const selectBalances = (state: RootState) => state.auth.getCustomer.customer.balances;
 export const selectAreBalancesKnown = (state: RootState) => state.auth.getCustomer.areBalancesKnown;
-export const selectHaveBalancesFailed = ({ auth }: RootState) =>
-  !auth.getCustomer.areBalancesKnown && !Array.isArray(auth.branchBalanceInfo);
+/** The balances come after the rider's record. */
+export const selectHaveBalancesFailed = (state: RootState) =>
+  !selectAreBalancesKnown(state) &&
+  (selectIsCustomerMissing(state) || !Array.isArray(state.auth.branchBalanceInfo));
 export const selectPaymentState = (state: RootState) =>
   state.auth.getCustomer.customer.paymentState;
 export const selectIsProfileDone = (state: RootState) => state.auth.getCustomer.isProfileDone;

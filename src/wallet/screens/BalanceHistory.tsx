@@ -11,7 +11,11 @@ import { selectCategories } from '@/map/store/selectors';
 import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
 import { selectBalanceHistory } from '@/payments/store/selectors';
 import { getCustomer } from '@/signin/store/actions';
-import { selectAreBalancesKnown, selectHaveBalancesFailed } from '@/signin/store/selectors';
+import {
+  selectAreBalancesKnown,
+  selectClosestBranchId,
+  selectHaveBalancesFailed,
+} from '@/signin/store/selectors';
 import { useListEnd } from '@/ui/components/Footer';
 import { LoadFailed, NoRows, RetryButton, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
@@ -46,6 +50,7 @@ export function BalanceHistory() {
   const listEnd = useListEnd();
   const balance = useSelector(selectShownBalance);
   const areBalancesKnown = useSelector(selectAreBalancesKnown);
+  const isFarAway = useSelector(selectClosestBranchId) === undefined;
   const haveBalancesFailed = useSelector(selectHaveBalancesFailed);
   const categories = useSelector(selectCategories);
   const history = useSelector(selectBalanceHistory);
@@ -76,7 +81,7 @@ export function BalanceHistory() {
   if (days.length === 0) {
     return (
       <View style={shared.screen}>
-        {areBalancesKnown ? (
+        {areBalancesKnown || isFarAway ? (
           <NoRows
             load={history}
             onRetry={loadMore}

@@ -20,8 +20,11 @@ import { applePay } from '@/platform/applePay';
 import { shareSheet } from '@/platform/share';
 import { rootReducer } from '@/shell/rootReducer';
 import {
+  checkIsUserInRoamingSuccess,
   editCustomerWithoutRedirection,
   getAppSettingsByKeySuccess,
+  getCustomer,
+  getCustomerFail,
   getCustomerSuccess,
 } from '@/signin/store/actions';
 import { expectDisabled, press } from '@/testing/press';
@@ -30,6 +33,7 @@ import texts from '../../../operator/texts.json';
 import * as actions from '../store/actions';
 import { AllPayment } from './AllPayment';
 import { Balance } from './Balance';
+import { BalanceHistory } from './BalanceHistory';
 import { MembershipPackages } from './MembershipPackages';
 import { Payment } from './Payment';
 import { Promotions } from './Promotions';
@@ -134,6 +138,28 @@ test('cards can be added if the tenant has a wallet, and a stored one can always
     getAppSettingsByKeySuccess([{ key: 'navigation', value: { wallet: true } }]),
   );
   expect(isOffered()).toBe(true);
+});
+
+test.each([
+  ['wallet', Payment],
+  ['history', BalanceHistory],
+])(
+  "the %s says if the rider's record, and with it the balance, could not be loaded",
+  async (_, Page) => {
+    const answer = await show(<Page />);
+    expect(screen.queryByText('Try again')).toBeNull();
+    await answer(getCustomerFail({ status: 500 }));
+    await press('Try again');
+    expect(types()).toContain(getCustomer.type);
+  },
+);
+
+test('the history is empty, not loading, where no branch is near', async () => {
+  const answer = await show(<BalanceHistory />);
+  expect(screen.queryByText('You currently have no balances')).toBeNull();
+  const nowhere = { firstBillableBranchMapPosition: null, closestBranch: false } as const;
+  await answer(checkIsUserInRoamingSuccess({ ...nowhere, isUserInRoaming: false }));
+  screen.getByText('You currently have no balances');
 });
 
 test('the page says if there are no vouchers, and opens the details of each one', async () => {
