@@ -36,6 +36,6 @@ test('"Just park", at the question before the end, parks the vehicle', async () 
   const dispatch = jest.spyOn(store, 'dispatch');
   answerAlerts();
   await act(end);
-  await waitFor(() => expect(dispatch).toHaveBeenCalled());
-  expect(dispatch).toHaveBeenLastCalledWith(rentalOperation({ rentalId: ride.id, state: 'PARK' }));
+  const park = rentalOperation({ rentalId: ride.id, state: 'PARK' });
+  await waitFor(() => expect(dispatch.mock.calls).toEqual([[park]]));
 });

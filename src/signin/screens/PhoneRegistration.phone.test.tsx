@@ -32,12 +32,13 @@ test('a code can be requested only with six characters and all terms accepted, a
   // A request that hangs doesn't block the form when it is closed and opened again.
   await hands.press('Close');
   await hands.press('Enter your phone number');
-  await hands.type('Your phone number', '6605550199');
+  await hands.type('Your phone number', '6605550198');
   await hands.switchOn(/^I accept the Terms/);
   await hands.switchOn(/^I accept the Privacy/);
   await hands.switchOn(/^I accept the House rules/);
+  expect(next()).toBeEnabled();
   await hands.press('Next');
+  await hands.see(/\+436605550198$/);
   letGo();
-  await hands.see(/\+436605550199$/);
   await close();
 });
