@@ -62,10 +62,10 @@ const change = <Result>(step: (tries: Map<string, FirstTry>) => Result) =>
 export async function beginTry(
   wish?: Wish,
   known: number[] = [],
-  since = now() - CLOCK_TOLERANCE,
+  pressed = now(),
 ): Promise<Attempt> {
   const rider = riderNow();
-  const fresh = { key: randomHex(16), since, known, rider };
+  const fresh = { key: randomHex(16), since: pressed - CLOCK_TOLERANCE, known, rider };
   if (!wish) return { ...fresh, isRepeated: false };
   const name = nameOf(wish);
   const first = await change((tries) => {

@@ -70,11 +70,6 @@ interface Write<Body, Result> {
    * the lost answer, or with nothing if the write hasn't worked. Rejects if it gets no answer itself.
    */
   settle?(attempt: Attempt): Promise<NoInfer<Result> | false | undefined>;
-  /**
-   * Whether the rider still has to agree at their bank. The same wish then first looks whether they have; if not, it
-   * sends a new key, because the old one would bring the old page.
-   */
-  isUnconfirmed?(result: NoInfer<Result>): boolean;
   /** Makes the action that ends the operation. */
   fail(error: unknown): { type: string };
   /** What else a failure needs, such as a fresh list; runs before the fail action. */
@@ -132,7 +127,6 @@ export function* write$<Body, Result extends object | true>({
   send,
   expect,
   settle,
-  isUnconfirmed,
   fail,
   onFail,
   tell,
@@ -151,7 +145,6 @@ export function* write$<Body, Result extends object | true>({
   const outcome = yield* try$({ send: () => send(attempt.key), expect });
   if (outcome.kind === 'answered') {
     yield* call(forget$);
-    if (isUnconfirmed?.(outcome.result)) yield* call(beginTry, wish, known, attempt.since);
     return outcome.result;
   }
   const { error } = outcome;

@@ -1,5 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { detailsOf, listOf } from '@/core/client/answers';
+import { now } from '@/core/client/clock';
+import { beginTry } from '@/core/client/keys';
 import type { Response } from '@/core/client/transport';
 import {
   PAYMENT_3DS_REDIRECT_CODE,
@@ -38,8 +40,6 @@ import { selectPersonalAccount$ } from './personalAccount';
 const WAITING_FOR_PASS: RouteName[] = ['RidePassPlan', 'AllPayments'];
 const WAITING_FOR_CREDIT: RouteName[] = ['Balance', 'AllPayments', 'SignUpFee', 'SignUpAllPayment'];
 
-const isWaiting = () => isOn(...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT);
-
 interface Purchase {
   answer: PackagePurchaseAnswer;
   /** The page on which the bank has to confirm the payment. Nothing is bought yet. */
@@ -63,10 +63,13 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
   return { answer, bankPage };
 }
 
-function* goToBank$(address: string) {
+function* goToBank$(address: string, packageCode: string, pressed: number) {
   try {
-    if (isWaiting()) yield* call(openPaymentPage, address);
-    else tellPurchaseFailed();
+    if (isOn(...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT)) {
+      // Riders also come back by hand. The next press then first looks whether the bank has agreed.
+      yield* call(() => beginTry(['package', packageCode], [], pressed));
+      yield* call(openPaymentPage, address);
+    } else tellPurchaseFailed();
     yield* put(buyPackageRedirect());
   } catch (error) {
     yield* put(setError({ error, action: buyPackageFail, reThrow: false }));
@@ -101,6 +104,7 @@ function* afterCredit$(purchase: Purchase, isSigningUp: boolean) {
 export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const { packageToBuy, skipRedirection = false } = payload;
   const { packageCode, timePass } = packageToBuy;
+  const pressed = now();
   yield* selectPersonalAccount$();
   const { signupFeeSettled } = yield* select(selectCustomer);
   const branchId = yield* select(selectPurchaseBranchId);
@@ -121,11 +125,10 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
           );
           return isBought && { answer: {}, isEarlier: isRepeated && !isFee };
         },
-        isUnconfirmed: ({ bankPage }) => bankPage !== undefined && isWaiting(),
         fail: buyPackageFail,
       });
   if (!purchase) return;
-  if (purchase.bankPage) return yield* goToBank$(purchase.bankPage);
+  if (purchase.bankPage) return yield* goToBank$(purchase.bankPage, packageCode, pressed);
   // The button stays busy until the rider is thanked.
   if (timePass) yield* afterPass$(purchase, packageCode);
   yield* put(buyPackageSuccess(purchase.answer));
