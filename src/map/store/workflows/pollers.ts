@@ -24,7 +24,7 @@ export function* scheduleGetVehicle$() {
       yield* put(getAllVehicles({ forceFetch: true }));
       // Whether a ride may end here depends on the rider's place.
       yield* put(setPosition());
-      // Without them the map shows no vehicles. As "app": a lasting refusal would be an alert with every poll.
+      // Without categories the map shows no vehicles. As "app": a lasting refusal would be an alert with every poll.
       if ((yield* select(selectCategories)).length === 0) yield* getVehiclesCategories$('app');
     },
   });
