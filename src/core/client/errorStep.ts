@@ -137,8 +137,8 @@ export async function showBackendError(failure: Failure | undefined, asker: Aske
   const isIgnored = isSilent || asker === 'app' || IGNORED_ERROR_CODES.includes(errorCode);
   const message = userMessage || errorMessage;
   // The backend is down or busy, or gives no reason: the request itself may be fine.
-  const isOutage = status >= 500 || REPEATING_ERRORS_STATUSES.includes(String(status)) || !message;
-  const isAllowed = !isAlertOpen && !isIgnored && !(asker === 'poll' && isOutage);
+  const isPassing = status >= 500 || REPEATING_ERRORS_STATUSES.includes(String(status)) || !message;
+  const isAllowed = !isAlertOpen && !isIgnored && !(asker === 'poll' && isPassing);
   const isOnScreen = isAlertOpen && message === shownMessage;
 
   if (isIgnored || isOnScreen || ERRORS_TO_IGNORE.has(errorCode)) told.add(failure);

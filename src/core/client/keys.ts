@@ -17,7 +17,7 @@ export type Wish = [kind: string, ...what: unknown[]];
 
 export interface Attempt {
   key: string;
-  /** A few seconds before the first try was sent. What the backend dates later may come from it. */
+  /** A few seconds before the rider first asked for it. What the backend dates later may come from it. */
   since: number;
   /** The ids that the list had before the first try, if only they show which record is new. */
   known: number[];
@@ -56,8 +56,8 @@ const change = <Result>(step: (tries: Map<string, FirstTry>) => Result) =>
   });
 
 /**
- * Stores a try before it is sent, or returns the stored one if the wish is a repetition. If the storage fails, the
- * rider can buy all the same.
+ * Stores a try before it is sent, or before the rider leaves for their bank; returns the stored one if the wish is a
+ * repetition. If the storage fails, the rider can buy all the same.
  */
 export async function beginTry(
   wish?: Wish,

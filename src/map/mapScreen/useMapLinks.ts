@@ -104,10 +104,10 @@ export function useMapLinks(
       try {
         found = await findBeyondMap(store.getState(), link);
         // The page about the location may have opened meanwhile: then the rider's place was still unknown.
-        isAnswered = isOn('Map');
+        isAnswered ||= isOn('Map');
       } catch (error) {
         // It isn't reported, because the map's own list may still bring the vehicle.
-        isAnswered = isRefusal(error);
+        isAnswered ||= isRefusal(error);
       }
     }
     search();

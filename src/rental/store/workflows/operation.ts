@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { removeActiveBooking } from '@/booking/store/actions';
-import { accepted, detailsOf, isRefusal, recordOf } from '@/core/client/answers';
+import { detailsOf, isRefusal, recordOf } from '@/core/client/answers';
 import {
   endRentalRequirementsApi,
   locateVehicleApi,
@@ -87,7 +87,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   }
   const request = write$({
     send: () => (start ? start(send) : send()),
-    expect: HAS_WORKED[state] ? rentalOf : (response) => accepted(response) && { id: rentalId },
+    expect: HAS_WORKED[state] ? rentalOf : (response) => ({ ...detailsOf(response), id: rentalId }),
     settle: readAfter(operation),
     fail: rentalOperationFail,
     *onFail(failure) {
