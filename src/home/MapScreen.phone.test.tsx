@@ -190,6 +190,7 @@ test.each([
     ['page', [vehicle]],
     undefined,
   ],
+  ['opens on a slow line, which one search has for itself', ['slow'], undefined],
   ['is not available', [[]], 'Map.vehicleNotAvailable'],
   ['that no search gets an answer about is not called taken', [], 'Alert.networkTimeoutTitle'],
 ] as const)('a linked vehicle beyond the map %s', async (_, answers, told) => {
@@ -198,8 +199,9 @@ test.each([
   const search = jest.spyOn(endpoints, 'getAllVehiclesApi').mockImplementation(async () => {
     const next = coming.shift();
     if (next === 'page') NavigationService.navigate('FAQ');
+    if (next === 'slow') await new Promise((resolve) => setTimeout(resolve, 7000));
     if (!next) throw undefined;
-    return answer(next === 'page' ? [] : [...next]);
+    return answer(next === 'page' ? [] : next === 'slow' ? [vehicle] : [...next]);
   });
   const { store } = await open({ isSignedIn: true });
   jest.useFakeTimers();

@@ -18,7 +18,7 @@ export function noteOutcome(success?: string) {
 
 /**
  * Follows the link by which a bank or provider leads back to the app. Anybody can write such a link, so this only shows
- * a message and reloads. Only the backend knows what was paid.
+ * a message, reloads, and lets the rider buy the same again. Only the backend knows what was paid.
  */
 export function followPaymentReturn({
   deeplinkPath,

@@ -57,7 +57,7 @@ const change = <Result>(step: (tries: Map<string, FirstTry>) => Result) =>
 
 /**
  * Stores a try before it is sent, or before the rider leaves for their bank; returns the stored one if the wish is a
- * repetition. If the storage fails, the rider can buy all the same.
+ * repetition. It counts from the time at which the rider has `pressed`. If the storage fails, they can buy all the same.
  */
 export async function beginTry(
   wish?: Wish,

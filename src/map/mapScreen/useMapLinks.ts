@@ -95,20 +95,24 @@ export function useMapLinks(
   async function openVehicle(link: LinkedVehicle) {
     let found: Vehicle | undefined;
     let isAnswered = false;
+    let isAsking = false;
     const isThere = (state: RootState) =>
       found !== undefined ||
       selectIsRiding(state) ||
       selectLinkedVehicle(state, link) !== undefined;
     async function search() {
-      if (isAnswered || !isOn('Map') || isThere(store.getState())) return;
+      // On a slow line several lists at once would all come too late.
+      if (isAsking || isAnswered || !isOn('Map') || isThere(store.getState())) return;
+      isAsking = true;
       try {
         found = await findBeyondMap(store.getState(), link);
         // The page about the location may have opened meanwhile: then the rider's place was still unknown.
-        isAnswered ||= isOn('Map');
+        isAnswered = isOn('Map');
       } catch (error) {
         // It isn't reported, because the map's own list may still bring the vehicle.
-        isAnswered ||= isRefusal(error);
+        isAnswered = isRefusal(error);
       }
+      isAsking = false;
     }
     search();
     const searches = setInterval(search, 3 * SECOND);

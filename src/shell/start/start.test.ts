@@ -1,7 +1,8 @@
 import { settingsDefaults } from '@/core/settings/defaults';
 import { settingsKeys } from '@/core/settings/keys';
-import { selectRoaming } from '@/signin/store/selectors';
+import { selectClosestBranchId, selectRoaming } from '@/signin/store/selectors';
 import { startBackend, untilState } from '@/testing/backend';
+import { getPackages } from '@/wallet/store/actions';
 import type { ArrangedAnswer } from '../../../sandbox/server/answers';
 import type { Sandbox } from '../../../sandbox/start';
 
@@ -84,6 +85,9 @@ test('an answer without a body says that no branch is near, so nothing waits for
     isRoamingAnswered: true,
     closestBranch: false,
   });
+  // The phone's place may have been unknown at the start.
+  store.dispatch(getPackages());
+  await untilState(store, (state) => Boolean(selectClosestBranchId(state)));
 });
 
 test.each([

@@ -79,6 +79,7 @@ describe('the closest branch', () => {
   });
 
   test('leaves no spinner while it is unknown, and no request names an empty branch', async () => {
+    app.world.answers.arrange({ path: '/branches/resolve', status: 200, body: '', times: 0 });
     await run(
       moveTo(),
       actions.getPackages(),

@@ -11,7 +11,7 @@ import { isAuthorized, selectClosestBranchId, selectRoaming } from '../selectors
 export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
   try {
     const answer = yield* call(getBranchResolverApi);
-    // Without a body there is no branch near. One that is known stays, because the rider's credit belongs to it.
+    // Without a body no branch is near. One that is known stays, because the rider's credit belongs to it.
     if (!answer.data && (yield* select(selectRoaming)).isRoamingAnswered) return;
     // The request was sent while signed out, and a rider has signed in since: only an answer for them counts.
     if (!isRiderSignedIn && (yield* select(isAuthorized))) return;
@@ -37,7 +37,7 @@ export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
  * there is no branch.
  */
 export function* findClosestBranchId$() {
-  if (!(yield* select(selectRoaming)).isRoamingAnswered) {
+  if (!(yield* select(selectClosestBranchId))) {
     yield* call(checkIsUserInRoaming$, yield* select(isAuthorized));
   }
   const { isRoamingAnswered, errors } = yield* select(selectRoaming);

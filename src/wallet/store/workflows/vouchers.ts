@@ -67,7 +67,7 @@ export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
   yield* selectPersonalAccount$();
   const promotionBranchId = yield* select(selectVoucherBranchId);
   const voucher = yield* write$({
-    wish: ['code', voucherCode],
+    wish: ['voucher', voucherCode],
     send: (key) => api.redeemVoucher({ promotionBranchId, voucherCode }, key),
     expect: detailsOf,
     async settle({ since }) {
@@ -78,7 +78,7 @@ export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
   });
   if (!voucher) return;
   // An earlier code that got no answer would otherwise count this voucher as its own.
-  yield* call(forgetTry, 'code');
+  yield* call(forgetTry, 'voucher');
   yield* put(redeemVoucherSuccess(voucher));
   if (signUpFee) {
     yield* reloadCustomer$();
