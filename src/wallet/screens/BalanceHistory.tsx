@@ -50,6 +50,7 @@ export function BalanceHistory() {
   const listEnd = useListEnd();
   const balance = useSelector(selectShownBalance);
   const areBalancesKnown = useSelector(selectAreBalancesKnown);
+  // Null as long as the closest branch isn't known.
   const isFarAway = useSelector(selectClosestBranchId) === undefined;
   const haveBalancesFailed = useSelector(selectHaveBalancesFailed);
   const categories = useSelector(selectCategories);
