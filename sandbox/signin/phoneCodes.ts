@@ -19,7 +19,8 @@ export function createPhoneCodes(world: World) {
       if (held && clock.now() - held.sentAt < pauseBetween) {
         refuse(429, 'AUTH203', 'We have just sent you a code. Please give it a moment to arrive.');
       }
-      const code = String(randomInt(10_000)).padStart(4, '0');
+      // The zero in front shows whether an app keeps it, and tells the code from any id in a log.
+      const code = `0${String(randomInt(1000)).padStart(3, '0')}`;
       codes.set(phone, { code, sentAt: clock.now() });
       if (!branchIds.has(phone)) branchIds.set(phone, branchId);
       const text = `${code} is your ${tenant.name} code. It is good for 10 minutes.`;
