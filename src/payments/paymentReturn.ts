@@ -10,8 +10,14 @@ import { tellPurchaseFailed, tellSourceReturn } from './alerts';
 import { scheduleGetCreditCards, setUnderWay } from './store/actions';
 import { selectAwaitedSource } from './store/selectors';
 
+/** After the bank's word, the next press no longer looks for it. */
+function closePages(success?: string) {
+  if (success === 'true' || success === 'false') forgetTry('bank');
+}
+
 /** Stops waiting for the bank if it has declined the purchase. What it has confirmed can be bought again at once. */
 export function noteOutcome(success?: string) {
+  closePages(success);
   if (success === 'true') forgetTry('package');
   if (success === 'false') store.dispatch(setUnderWay({ asyncPaymentEnd: 0 }));
 }
@@ -44,6 +50,7 @@ export function followPaymentReturn({
     dispatch(scheduleGetCreditCards());
     return;
   }
+  closePages(success);
   if (success === 'false') tellPurchaseFailed();
   else if (success) {
     showAlert(strings('Packages.alertSuccess'), strings('Packages.packageBoughtDesc'));

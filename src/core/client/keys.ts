@@ -43,6 +43,8 @@ function riderNow() {
   return rider && sha256(rider);
 }
 
+const isBy = (rider: string, first: FirstTry) => !rider || !first.rider || first.rider === rider;
+
 const inTurn = createTurns();
 
 /** Reads the storage each time, because another browser tab may have changed it. */
@@ -70,11 +72,17 @@ export async function beginTry(
   const name = nameOf(wish);
   const first = await change((tries) => {
     const earlier = tries.get(name);
-    if (earlier && (!rider || !earlier.rider || earlier.rider === rider)) return earlier;
+    if (earlier && isBy(rider, earlier)) return earlier;
     tries.set(name, fresh);
     return undefined;
   }).catch(() => undefined);
   return { ...(first ?? fresh), isRepeated: first !== undefined };
+}
+
+/** The rider's earliest try of this kind, if any is left. */
+export async function earliestTry(kind: string) {
+  const tries = await change((stored) => [...stored]).catch(() => []);
+  return tries.find(([name, first]) => name.startsWith(`${kind} `) && isBy(riderNow(), first))?.[1];
 }
 
 /** Forgets the first try of this wish, or of all wishes of its kind. */

@@ -294,6 +294,23 @@ describe('adding a card', () => {
     },
   );
 
+  test.each([
+    ['is led on from the screen of their return', 'AddCreditCard', ['SignUpFee']],
+    ['stays where they have gone meanwhile', 'SignUpAllPayment', []],
+  ] as const)(
+    "a new rider whose bank's word comes seconds after them %s",
+    async (_, screen, screens) => {
+      let leave = await beNewOn('AddCreditCard');
+      await press(setAppState('active'));
+      leave();
+      leave = lookAt(screen);
+      app.rider.customer.paymentState = 'SOURCE_ADDED';
+      await pass(8000);
+      leave();
+      expect(navigate.mock.calls.map(([name]) => name)).toEqual(screens);
+    },
+  );
+
   test('adding a card that the backend already knows frees the form at once', async () => {
     const body = app.rider.paymentSources;
     app.world.answers.arrange({ path: '/payment/cc', method: 'POST', body: {} });

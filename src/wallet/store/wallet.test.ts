@@ -11,12 +11,13 @@ import { links } from '@/platform/links';
 import { getBranchBalanceInfoSuccess, getCustomer, redirection } from '@/signin/store/actions';
 import { dismissAlerts, moveTo, pass, setUpApp } from '@/testing/app';
 import { createOutsidePages } from '../../../sandbox/payments/pages';
+import { createPurchases } from '../../../sandbox/payments/purchases';
 import { createAccounts } from '../../../sandbox/wallet/accounts';
 import { createMemberships } from '../../../sandbox/wallet/memberships';
 import { chargesOf } from '../../../sandbox/wallet/wallet.fixture';
 import * as actions from './actions';
 import * as selectors from './selectors';
-import { beginAnew, orderOf, SAVER } from './wallet.fixture';
+import { beginAnew, orderAtBank, orderOf, SAVER } from './wallet.fixture';
 
 // This tenant sells passes, and asks new riders for a fee.
 const app = setUpApp({ rider: false, tenant: 'harbour' });
@@ -246,27 +247,39 @@ test.each([
   expect(selectors.selectBuyPackageInProgress(state())).toBe(false);
 });
 
+const letBankAsk = () =>
+  Object.assign(app.rider.paymentSources[0] ?? {}, { behaviour: 'ASKS_BANK' });
+
+/** The page that has opened last. */
+function bankPage() {
+  const id = /page_\w+/.exec(open.mock.lastCall?.[0])?.[0] ?? '';
+  return app.world.use(createOutsidePages).find(id);
+}
+
 describe.each([
   ['credit', BUY_PACKAGE_ROUTE, credit()],
+  ['credit, with a link to the wallet,', 'wallet', credit()],
   ['a pass', BUY_RIDE_PASS_ROUTE, orderOf('PASS_DAY', { timePass: true })],
 ])('%s that the bank has to approve', (_, deeplinkPath, order) => {
   const vouchers = () => app.world.use(createAccounts).of(app.rider).vouchers;
 
+  const atAnotherBank = orderAtBank(order.payload.packageToBuy.packageCode);
+
   test.each([
-    ['approved, and the rider comes back by hand', true, undefined, 0],
-    ['approved, and its link leads back', true, 'true', 1],
-    ['declined, and the rider comes back by hand', false, undefined, 1],
-    ['declined, and its link leads back', false, 'false', 1],
-  ])('is %s: what the next press does', async (_, isApproved, success, orders) => {
-    Object.assign(app.rider.paymentSources[0] ?? {}, { behaviour: 'ASKS_BANK' });
+    ['approved, and the rider comes back by hand', true, undefined, order, 0],
+    ['approved, and the rider tries another bank', true, undefined, atAnotherBank, 0],
+    ['approved, and its link leads back', true, 'true', order, 1],
+    ['declined, and the rider comes back by hand', false, undefined, order, 1],
+    ['declined, and its link leads back', false, 'false', order, 1],
+  ])('is %s: what the next press does', async (_, isApproved, success, next, orders) => {
+    letBankAsk();
     const from = app.world.clock.now();
     app.world.answers.arrange({ path: '/packages/buy', delay: 3000 });
     app.store.dispatch(order);
     await pass(1000);
     app.world.clock.advance(20_000);
     await pass(4000);
-    const page = /page_\w+/.exec(open.mock.lastCall?.[0])?.[0] ?? '';
-    if (isApproved) app.world.use(createOutsidePages).find(page)?.confirm({});
+    if (isApproved) bankPage()?.confirm({});
     // Backends may date it from the order.
     for (const voucher of vouchers()) voucher.from = from;
     if (success) {
@@ -277,12 +290,62 @@ describe.each([
     dismissAlerts();
     app.world.record.clear();
 
-    await run(order);
+    await run(next);
     expect(sent('/packages/buy', 'POST')).toHaveLength(orders);
     // The rider may want more of what they have.
     if (orders === 0) await run(order);
     expect(sent('/packages/buy', 'POST')).toHaveLength(1);
     expect(chargesOf(app.world, app.rider)).toHaveLength(isApproved ? 1 : 0);
+  });
+});
+
+describe("after a bank's page that was left by hand", () => {
+  const orders = () => sent('/packages/buy', 'POST').length;
+
+  test('a second page counts for ten minutes, however old the first is', async () => {
+    letBankAsk();
+    await run(credit());
+    app.world.clock.advance(300_000);
+    await run(actions.getMembership());
+    await run(orderAtBank('CREDIT_12'));
+    app.world.clock.advance(360_000);
+    await run(actions.getMembership());
+    bankPage()?.confirm({});
+    await run(credit());
+    expect([orders(), chargesOf(app.world, app.rider)]).toEqual([2, [1080]]);
+  });
+
+  test('a busy backend gets a new order with each press, not a repeated one', async () => {
+    letBankAsk();
+    await run(credit());
+    const send = jest.spyOn(globalThis, 'fetch');
+    app.world.answers.arrange({ path: '/packages/buy', status: 409 });
+    await run(credit());
+    await run(credit());
+    const keys = send.mock.calls.flatMap(([address, options]) =>
+      String(address).endsWith('/packages/buy')
+        ? new Headers(options?.headers).get('Idempotency-Key')
+        : [],
+    );
+    send.mockRestore();
+    expect([keys.length, new Set(keys).size]).toEqual([2, 2]);
+  });
+
+  test('the rider can buy even if the list of vouchers is none', async () => {
+    letBankAsk();
+    await run(credit());
+    app.world.answers.arrange({ path: '/vouchers', status: 200, body: {}, times: 0 });
+    await run(credit());
+    expect(orders()).toBe(2);
+  });
+
+  test("another rider on the same phone buys, whatever the first one's bank says", async () => {
+    letBankAsk();
+    await run(credit());
+    await beginAnew(app);
+    app.world.use(createPurchases).buy(app.rider, { branchId: 2, packageCode: 'CREDIT_12' });
+    await run(credit());
+    expect(chargesOf(app.world, app.rider)).toEqual([1080, 1080]);
   });
 });
 

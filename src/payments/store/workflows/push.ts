@@ -1,11 +1,14 @@
 import { call, put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
+import { now } from '@/core/client/clock';
 import { APAYA } from '@/core/constants';
 import { postAsyncPaymentApi } from '@/core/endpoints/payments';
 import { isOn, NavigationService, type RouteName } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
 import { getCustomer, riderChanged } from '@/signin/store/actions';
 import { selectPaymentState } from '@/signin/store/selectors';
 import { leadOn$ } from '@/signin/store/workflows/leadOn';
@@ -18,7 +21,8 @@ import {
   setAsyncPaymentStatus,
   setUnderWay,
 } from '../actions';
-import { awaitPayment, isFeePaid$ } from './underWay';
+import { selectIsSignUpPackage } from '../selectors';
+import { awaitPayment, forgetOrders, isFeePaid$, isPaidAtBank, notePage } from './underWay';
 
 /** How long a source that was added outside the app may take to appear in the rider's record. */
 const SOURCE_MINUTES = 10;
@@ -34,7 +38,12 @@ function* goOnFromBank$() {
 /** Starts a payment on the page of the rider's bank. Each new page voids the one before. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
   const { closeDialog, ...request } = payload;
-  if (yield* isFeePaid$(request.packageCode)) {
+  const { packageCode } = request;
+  const pressed = now();
+  if ((yield* isFeePaid$(packageCode)) || (yield* call(isPaidAtBank, packageCode))) {
+    const isFee = yield* select(selectIsSignUpPackage, packageCode);
+    if (!isFee) showAlert(strings('Packages.boughtBefore'));
+    yield* call(forgetOrders, packageCode);
     yield* put(postAsyncPaymentFail({}));
     return yield* goOnFromBank$();
   }
@@ -50,6 +59,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     return tellPurchaseFailed();
   }
   yield* put(awaitPayment((yield* select(selectPayment)).asyncPaymentMinutesToProcess));
+  yield* call(notePage, packageCode, pressed);
   const staysInApp = request.pushMethod === APAYA;
   try {
     if (!staysInApp) yield* call(openPaymentPage, page.url);

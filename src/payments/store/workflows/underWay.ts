@@ -1,13 +1,15 @@
-import { call, put, select } from 'typed-redux-saga';
-import { recordOf } from '@/core/client/answers';
+import { call, delay, put, select } from 'typed-redux-saga';
+import { listOf, recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
+import { beginTry, earliestTry, forgetTry } from '@/core/client/keys';
 import { APP_STATE_ACTIVE, PUSH_COMPLETED, SOURCE_ADDED } from '@/core/constants';
 import { getCustomerApi } from '@/core/endpoints/customer';
+import { getConstraintVouchersApi } from '@/core/endpoints/wallet';
 import { currentScreen, isOn, type RouteName } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { request$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
-import { MINUTE } from '@/core/utils/time';
+import { MINUTE, SECOND } from '@/core/utils/time';
 import type { setAppState } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
@@ -67,19 +69,28 @@ export function* leaveToAdd$(payer: OfPayer, address: string) {
 /** The screens that a new rider leaves for their bank's page or app. */
 const SIGN_UP_SCREENS: RouteName[] = ['SignUpAllPayment', 'AddCreditCard', 'SignUpFee'];
 
+/** The bank's word may reach the backend seconds after the rider is back. */
+const LOOK_PAUSES = [0, 3 * SECOND, 7 * SECOND];
+
 /**
  * Leads a rider on who comes back from their bank by hand, without its link. Only if the bank has agreed meanwhile:
  * they may as well have left to look up the number of the card that they are typing.
  */
 export function* comeBack$({ payload }: ReturnType<typeof setAppState>) {
   // Before the first screen, `isOn` is true.
-  if (payload !== APP_STATE_ACTIVE || !currentScreen() || !isOn(...SIGN_UP_SCREENS)) return;
+  const screen = currentScreen();
+  if (payload !== APP_STATE_ACTIVE || !screen || !SIGN_UP_SCREENS.includes(screen)) return;
   const { isLoaded, customer: before } = yield* select(({ auth }: RootState) => auth.getCustomer);
-  if (!isLoaded || !(yield* reloadCustomer$())) return;
-  const { paymentState, signupFeeSettled } = yield* select(selectCustomer);
-  const hasPaid =
-    paymentState !== before.paymentState && [SOURCE_ADDED, PUSH_COMPLETED].includes(paymentState);
-  if (hasPaid || (signupFeeSettled && !before.signupFeeSettled)) yield* leadOn$(...SIGN_UP_SCREENS);
+  if (!isLoaded) return;
+  for (const pause of LOOK_PAUSES) {
+    yield* delay(pause);
+    if (!isOn(screen)) return;
+    yield* reloadCustomer$();
+    const { paymentState, signupFeeSettled } = yield* select(selectCustomer);
+    const hasPaid =
+      paymentState !== before.paymentState && [SOURCE_ADDED, PUSH_COMPLETED].includes(paymentState);
+    if (hasPaid || (signupFeeSettled && !before.signupFeeSettled)) return yield* leadOn$(screen);
+  }
 }
 
 /** Whether the bank has paid the sign-up fee in the meantime, so that the rider doesn't pay it twice. */
@@ -88,4 +99,37 @@ export function* isFeePaid$(packageCode: string) {
   if (!isFee || !(yield* select(selectIsPaymentOpen))) return false;
   const rider = yield* request$({ send: getCustomerApi, expect: recordOf });
   return rider.kind === 'answered' && rider.result.signupFeeSettled === true;
+}
+
+/** Whether an order of this package since then is paid. The rider's vouchers include declined and unpaid ones. */
+export async function isBoughtSince(packageCode: string, since: number) {
+  const vouchers = listOf(await getConstraintVouchersApi());
+  return vouchers.some(
+    ({ voucherableCode, status, validFrom }) =>
+      voucherableCode === packageCode &&
+      status !== 'PENDING' &&
+      status !== 'CANCELED' &&
+      Date.parse(validFrom) >= since,
+  );
+}
+
+const pagesOf = (packageCode: string) => `bank ${packageCode}`;
+
+/** Notes a page on which the bank asks the rider to pay, because they may come back from it by hand. */
+export const notePage = (packageCode: string, pressed: number) =>
+  beginTry([pagesOf(packageCode), pressed], [], pressed);
+
+/** Whoever has this package, and presses again, wants more of it. */
+export async function forgetOrders(packageCode: string) {
+  await forgetTry(pagesOf(packageCode));
+  await forgetTry('package', packageCode);
+}
+
+/**
+ * Whether the rider has paid for this package on such a page, so that they don't pay twice. If the backend can't say,
+ * they haven't: whoever was declined must be able to pay another way.
+ */
+export async function isPaidAtBank(packageCode: string) {
+  const page = await earliestTry(pagesOf(packageCode));
+  return page !== undefined && isBoughtSince(packageCode, page.since).catch(() => false);
 }

@@ -1,14 +1,13 @@
 import { call, put, select } from 'typed-redux-saga';
-import { detailsOf, listOf } from '@/core/client/answers';
+import { detailsOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
-import { beginTry } from '@/core/client/keys';
 import type { Response } from '@/core/client/transport';
 import {
   PAYMENT_3DS_REDIRECT_CODE,
   STRIPE_3DS_SECURE_REDIRECT,
   STRIPE_USE_STRIPE_SDK,
 } from '@/core/constants';
-import { buyPackageApi, getConstraintVouchersApi } from '@/core/endpoints/wallet';
+import { buyPackageApi } from '@/core/endpoints/wallet';
 import { isOn, NavigationService, type RouteName } from '@/core/navigation';
 import type { PackagePurchaseAnswer } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
@@ -18,13 +17,18 @@ import { strings } from '@/core/texts/strings';
 import { tellPurchaseFailed } from '@/payments/alerts';
 import { openPaymentPage, redirectOf } from '@/payments/paymentPage';
 import { selectIsSignUpPackage, selectPurchaseBranchId } from '@/payments/store/selectors';
-import { isFeePaid$ } from '@/payments/store/workflows/underWay';
+import {
+  forgetOrders,
+  isBoughtSince,
+  isFeePaid$,
+  isPaidAtBank,
+  notePage,
+} from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
 import { getCustomer, riderChanged } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 import { leadOn$ } from '@/signin/store/workflows/leadOn';
-import { isPaid, isSince } from '../../vouchers';
 import {
   type buyPackage,
   buyPackageFail,
@@ -66,8 +70,7 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
 function* goToBank$(address: string, packageCode: string, pressed: number) {
   try {
     if (isOn(...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT)) {
-      // Riders also come back by hand. The next press then first looks whether the bank has agreed.
-      yield* call(() => beginTry(['package', packageCode], [], pressed));
+      yield* call(notePage, packageCode, pressed);
       yield* call(openPaymentPage, address);
     } else tellPurchaseFailed();
     yield* put(buyPackageRedirect());
@@ -109,8 +112,9 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const { signupFeeSettled } = yield* select(selectCustomer);
   const branchId = yield* select(selectPurchaseBranchId);
   const isFee = yield* select(selectIsSignUpPackage, packageCode);
-  const purchase: Purchase | undefined = (yield* isFeePaid$(packageCode))
-    ? { answer: {} }
+  const isPaid = (yield* isFeePaid$(packageCode)) || (yield* call(isPaidAtBank, packageCode));
+  const purchase: Purchase | undefined = isPaid
+    ? { answer: {}, isEarlier: !isFee }
     : yield* write$({
         // Without the way to pay, which may change with the next press, and without the branch, because the closest one
         // may be unknown after a restart.
@@ -118,17 +122,14 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
         send: (key) => buyPackageApi({ ...packageToBuy, branchId }, key),
         expect: purchaseOf,
         async settle({ since, isRepeated }) {
-          const vouchers = listOf(await getConstraintVouchersApi());
-          const isBought = vouchers.some(
-            (voucher) =>
-              voucher.voucherableCode === packageCode && isPaid(voucher) && isSince(voucher, since),
-          );
+          const isBought = await isBoughtSince(packageCode, since);
           return isBought && { answer: {}, isEarlier: isRepeated && !isFee };
         },
         fail: buyPackageFail,
       });
   if (!purchase) return;
   if (purchase.bankPage) return yield* goToBank$(purchase.bankPage, packageCode, pressed);
+  yield* call(forgetOrders, packageCode);
   // The button stays busy until the rider is thanked.
   if (timePass) yield* afterPass$(purchase, packageCode);
   yield* put(buyPackageSuccess(purchase.answer));
