@@ -4,7 +4,7 @@ import * as map from '@/map/store/actions';
 import { selectCategories, selectChosenMode } from '@/map/store/selectors';
 import { selectIsPayerUnknown } from '@/profile/business/store/selectors';
 import { getCustomer, isSignedIn, logoutUser } from '@/signin/store/actions';
-import { selectClosestBranch, selectCustomer } from '@/signin/store/selectors';
+import { selectClosestBranch, selectCustomer, selectIsRoaming } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import type { ArrangedAnswer } from '../../../sandbox/server/answers';
 
@@ -41,13 +41,17 @@ test('a return to the app does not interrupt a rider who is setting their own pi
   expect(selectChosenMode(app.store.getState())).toBe(CUSTOM_LOCATION);
 });
 
-test('who returns to the app where no branch is near keeps the one that holds their credit', async () => {
+test.each([
+  ['', false],
+  [{ branches: [], firstBranchHomeBillableBranch: false }, true],
+])('where no branch is near (%j), the one that holds the credit stays', async (body, isRoaming) => {
   const known = selectClosestBranch(app.store.getState());
-  app.world.answers.arrange({ path: '/branches/resolve', status: 200, body: '' });
+  app.world.answers.arrange({ path: '/branches/resolve', status: 200, body, times: 0 });
   app.store.dispatch(isSignedIn());
   await pass(10_000);
   expect(known).toMatchObject({ id: expect.any(Number) });
   expect(selectClosestBranch(app.store.getState())).toEqual(known);
+  expect(selectIsRoaming(app.store.getState())).toBe(isRoaming);
 });
 
 test('the first screen opens in time, even if no request is answered', async () => {

@@ -11,7 +11,7 @@ import { isAuthorized, selectClosestBranchId, selectRoaming } from '../selectors
 export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
   try {
     const answer = yield* call(getBranchResolverApi);
-    // Without a body no branch is near. One that is known stays, because the rider's credit belongs to it.
+    // Without a body or a branch none is near. One that is known stays, because the rider's credit belongs to it.
     if (!answer.data && (yield* select(selectRoaming)).isRoamingAnswered) return;
     // The request was sent while signed out, and a rider has signed in since: only an answer for them counts.
     if (!isRiderSignedIn && (yield* select(isAuthorized))) return;
@@ -20,11 +20,12 @@ export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
       mapPosition,
       branches,
     } = answer.data ? recordOf(answer as Response<BranchResolution>) : {};
+    const known = isRiderSignedIn && (yield* select(selectRoaming)).closestBranch;
     yield* put(
       checkIsUserInRoamingSuccess({
         isUserInRoaming: isRiderSignedIn && !firstBranchHomeBillableBranch,
         firstBillableBranchMapPosition: mapPosition ?? null,
-        closestBranch: branches?.[0] ?? false,
+        closestBranch: branches?.[0] ?? (known && known.id !== null && known),
       }),
     );
   } catch (error) {
