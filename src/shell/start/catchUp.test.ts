@@ -1,3 +1,4 @@
+import { getBookings } from '@/booking/store/actions';
 import { CUSTOM_LOCATION, LOCALE_TS, STATION_BASED } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import * as map from '@/map/store/actions';
@@ -162,6 +163,12 @@ test.each([
   app.store.dispatch(getCustomer({ forceReload: true }));
   await pass(60_000);
   expect(record.list({ path: '/tutorials' })).not.toEqual([]);
+  // Without a navigator, the rider's lists count as open: they stay as they are, unless they have failed.
+  expect(record.list({ path: '/bookings/' })).toEqual([]);
+  answers.arrange({ path: '/bookings/', drop: true });
+  app.store.dispatch(getBookings());
+  await pass(120_000);
+  expect(record.list({ path: '/bookings/' })).toHaveLength(2);
   // Lets the last pause end before the next test.
   answers.clear();
   await pass(600_000);

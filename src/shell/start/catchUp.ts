@@ -3,7 +3,10 @@ import { actionChannel, delay, flush, fork, put, select, take } from 'typed-redu
 import { getBookings } from '@/booking/store/actions';
 import { isOutage } from '@/core/client/answers';
 import { FREE_FLOATING } from '@/core/constants';
+import { isOn } from '@/core/navigation';
 import { getAppSettingsByKeySuccess, setError } from '@/core/store/actions';
+import { hasFailed } from '@/core/store/operation';
+import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
 import { getActiveRental, getAllVehiclesSuccess } from '@/map/store/actions';
 import { selectChosenMode } from '@/map/store/selectors';
@@ -35,8 +38,9 @@ function* reloadAfter$(isFailure: (action: object) => boolean, longestPause: num
     yield* put(isSignedIn({ keepsMode: true }));
     if (yield* select(isAuthorized)) {
       yield* put(getActiveRental());
-      // The map loads bookings only once, when it opens.
-      yield* put(getBookings());
+      const { errors } = yield* select(({ bookings }: RootState) => bookings.getBookings);
+      // The map loads bookings only once, when it opens. Each load sends an open list of rides back to its top.
+      if (hasFailed(errors) || !isOn('Bookings', 'RideDetails')) yield* put(getBookings());
     }
     yield* delay(pause);
   }
