@@ -133,14 +133,18 @@ test.each([
     const [, rentalId = 0] = await hold('parked', kind);
     const [first, second] = store.getState().map.allRentals;
     failRefreshes();
-    for (const vehicle of [undefined, { id: second?.vehicle.id }]) {
+    const id = second?.vehicle.id;
+    // Only the vehicle says that the lock has not moved.
+    const rentalState = phaseState === 'DRIVING' ? 'PARKING' : 'DRIVING';
+    for (const vehicle of [undefined, { id }, { id, rentalState }]) {
       const body = { id: rentalId, vehicle };
       sandbox.world.answers.arrange({ path: '/rentals/*/operation', status: 200, body });
       store.dispatch(map.rentalOperation({ rentalId, state: operation }));
       await pass(2000);
       const { allRentals } = store.getState().map;
-      expect(allRentals).toMatchObject([first, { state: 'ACTIVE', phaseState }]);
-      expect(allRentals[1]?.vehicle).toEqual(second?.vehicle);
+      const shown = vehicle?.rentalState ?? phaseState;
+      expect(allRentals).toMatchObject([first, { state: 'ACTIVE', phaseState: shown }]);
+      expect(allRentals[1]?.vehicle).toEqual({ ...second?.vehicle, ...vehicle });
     }
     dismissAlerts();
   },
