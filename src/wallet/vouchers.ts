@@ -41,9 +41,10 @@ export function promotionLine(voucher: Voucher): string {
     ? getPriceWithCurrency(amount, currency, 'unlessWhole')
     : `${getPercentage(discount ?? 0)}%`;
   if (remainingValueGross) return `${value} ${strings('Promotions.remaining')}`;
-  const left = voucher.remainingNumberOfRentals
-    ? `${trips(voucher)} ${strings('Promotions.trips')}`
-    : '';
+  const left =
+    isForTrips(voucher) && voucher.remainingNumberOfRentals
+      ? `${trips(voucher)} ${strings('Promotions.trips')}`
+      : '';
   if (discount) return `${left} ${strings('Promotions.discount')} ${value}`;
   return rentalRebate ? `${left} ${value} ${strings('Promotions.offEachRental')}` : left;
 }

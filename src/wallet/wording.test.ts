@@ -27,6 +27,7 @@ test.each<[Partial<Voucher>, string, string, string]>([
     '€0.50',
   ],
   [{ ...trips, discount: 0.29 }, '3/10 trips, discount 29%', '3/10 trips discount 29%', '29%'],
+  [{ remainingNumberOfRentals: 3, discount: 0.2 }, 'discount 20%', ' discount 20%', '20%'],
   [{ discount: 1 / 3, remainingValueGross: 0 }, 'discount 33.33%', ' discount 33.33%', '33.33%'],
   [{ status: 'USED_UP', valueGross: 5 }, '', '', '€0.00'],
 ])('a voucher with %j as a purchase, as a promotion and in its sheet', (fields, ...expected) => {
