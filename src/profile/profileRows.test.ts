@@ -2,14 +2,14 @@ import { mergeSettings } from '@/core/settings/merge';
 import { freshState } from '@/testing/state';
 import { listProfileRows } from './profileRows';
 
-function rowsOf(profile: object, navigation = {}) {
+function rowsOf(profile: object, navigation = {}, customer = {}) {
   const { auth } = freshState();
   const { getCustomer } = auth;
   const settings = mergeSettings(auth.settings, [
     { key: 'user.requiredFields', value: { profile } },
     { key: 'navigation', value: navigation },
   ]);
-  return listProfileRows(settings, getCustomer.customer);
+  return listProfileRows(settings, { ...getCustomer.customer, ...customer });
 }
 
 const visible = { visible: true };
@@ -35,11 +35,11 @@ test.each<[string, object, Record<string, boolean>]>([
   expect(rowsOf(rules).map(({ field, icon }) => [field, icon])).toEqual(Object.entries(editable));
 });
 
-test('each kind of identity check has its row, which is empty without a state', () => {
+test('each kind of identity check has its row, which is empty without a state, and plain for a new one', () => {
   const on = { verification: true, manualVerification: true };
   expect(rowsOf({}, on)).toMatchObject([{ field: 'manualVerification', value: '' }]);
-  expect(rowsOf({}, { ...on, veriff: true })[0]).toMatchObject({
-    field: 'drivingLicence',
-    value: '',
-  });
+  const licence = (licenseVerificationState?: string) =>
+    rowsOf({}, { ...on, veriff: true }, { licenseVerificationState })[0];
+  expect(licence()).toMatchObject({ field: 'drivingLicence', value: '' });
+  expect(licence('ON_HOLD')?.value).toBe('On hold');
 });

@@ -6,8 +6,9 @@ import {
   type RowField,
 } from '@/core/records/profile';
 import type { SettingsDocument } from '@/core/settings/types';
-import { hasText, strings } from '@/core/texts/strings';
+import { strings } from '@/core/texts/strings';
 import { getFormattedDay } from '@/core/utils/dates';
+import { kindText } from '@/core/utils/text';
 
 export interface ProfileRow {
   field: RowField;
@@ -19,10 +20,8 @@ export interface ProfileRow {
   required: boolean;
 }
 
-function stateText(state: VerificationState) {
-  const key = `DrivingLicense.drivingLicenseState.${state}`;
-  return state && hasText(key) ? strings(key) : (state ?? '');
-}
+const stateText = (state: VerificationState) =>
+  kindText(`DrivingLicense.drivingLicenseState.${state}`, state);
 
 /** The rows of the account editor, from top to bottom. */
 export function listProfileRows(settings: SettingsDocument, customer: Customer): ProfileRow[] {
