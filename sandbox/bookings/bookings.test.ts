@@ -223,7 +223,7 @@ test('sold out, offered elsewhere, and brought to a pin from the nearest station
   await book(JONAS, wish(8, 10));
   const { body } = await book(
     MIA,
-    wish(8, 10, { startPosition: { coordinates: [pin.lng, pin.lat] } }),
+    wish(8, 10, { startPosition: { coordinates: [pin.lng, pin.lat, 171] } }),
   );
   expect(body.branchId).toBe(GUILD + 1);
 });

@@ -21,7 +21,7 @@ export function nearestStations(place: Coordinates): Branch[] {
 /** Refuses a place to which no vehicle can be brought. */
 export function pinOf(coordinates: unknown): Coordinates {
   const isPlace = Array.isArray(coordinates) && coordinates.every(Number.isFinite);
-  if (!isPlace || coordinates.length !== 2) return invalid('We do not know this place.');
+  if (!isPlace || coordinates.length < 2) return invalid('We do not know this place.');
   const pin: Coordinates = [coordinates[0], coordinates[1]];
   const { branchId, isProhibited } = groundAt(toPoint(...pin));
   if (branchId === undefined) invalid('This place lies outside the business area.');

@@ -23,12 +23,16 @@ function readNeeds(): Needs {
 /** A booking's extras may come as in the request. */
 const codesOf = (extras: unknown) => (extras as RentalAddition[]).map(({ code }) => code);
 
-/** Leaves out of every answer what the app doesn't need. */
+const HEIGHT = 171;
+
+/** Leaves out of every answer what the app doesn't need. Positions have a height, as GeoJSON allows. */
 export function answerPlainly(app: FastifyInstance) {
   const needs = readNeeds();
 
   function plain(answer: unknown, fields: Set<string> | undefined): unknown {
     if (Array.isArray(answer)) return answer.map((each) => plain(each, fields));
+    const { type, coordinates } = Object(answer);
+    if (type === 'Point') return { type, coordinates: [...coordinates, HEIGHT] };
     if (!fields || !answer || typeof answer !== 'object') return answer;
     return Object.fromEntries(
       Object.entries(answer)

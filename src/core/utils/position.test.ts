@@ -67,7 +67,8 @@ test('directions open in the app of each platform', () => {
   getMapDirections(station.position);
   expect(links.open).toHaveBeenLastCalledWith('google.navigation:q=48.2,16.37&mode=l');
   jest.replaceProperty(device, 'os', 'ios');
-  getMapDirections(station.position);
+  const height = 171;
+  getMapDirections({ coordinates: [...station.position.coordinates, height] as never });
   expect(links.open).toHaveBeenLastCalledWith(
     'https://maps.example/maps?f=d&daddr=48.2,16.37&sspn=0.2,0.1&nav=1',
   );

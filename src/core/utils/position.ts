@@ -56,7 +56,7 @@ export async function getDirectionAndDistance(
 
 /** Opens the phone's navigation app with the way to this place. */
 export function getMapDirections(position: Partial<Point> | undefined): void {
-  if (position?.coordinates?.length !== 2) return;
+  if (!position?.coordinates || position.coordinates.length < 2) return;
   const [longitude, latitude] = position.coordinates;
   const place = `${latitude},${longitude}`;
   const url =

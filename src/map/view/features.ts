@@ -19,8 +19,9 @@ export function featureOf<Item extends Placed>(item: Item): MapFeature<Item> {
 
 export const pointAt = ({ coordinates }: Point) => ({ type: 'Point' as const, coordinates });
 
+/** GeoJSON allows a third number, the height. */
 export const hasPosition = (item: { position?: Point } | undefined): boolean =>
-  item?.position?.coordinates?.length === 2;
+  (item?.position?.coordinates?.length ?? 0) >= 2;
 
 const MEAN_EARTH_RADIUS = 6371.0088;
 const CIRCLE_VERTICES = 50;
