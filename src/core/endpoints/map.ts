@@ -18,7 +18,7 @@ export const searchPlacesApi = async (text: string, query: QueryParameters) =>
     undefined,
   );
 
-export const getBranchApi = () => network.get<Branch[]>('/branches');
+export const getBranchApi = (asker?: Asker) => network.get<Branch[]>('/branches', undefined, asker);
 
 export const getIntersectableBranchesApi = async (branchId: number) =>
   network.get<Branch[]>(path`/branches/${branchId}/intersectable`);

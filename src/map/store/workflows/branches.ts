@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { isRefusal, listOf } from '@/core/client/answers';
+import type { Asker } from '@/core/client/errorStep';
 import {
   getBranchApi,
   getIntersectableBranchesApi,
@@ -18,9 +19,9 @@ import {
 } from '../actions';
 import { selectRental, selectSelectedVehicle, selectSelectedVehicleBranchId } from '../selectors';
 
-export function* getBranch$() {
+export function* getBranch$(asker?: Asker) {
   try {
-    yield* put(getBranchSuccess(listOf(yield* call(getBranchApi))));
+    yield* put(getBranchSuccess(listOf(yield* call(getBranchApi, asker))));
   } catch (error) {
     yield* put(setError({ error, action: getBranchFail }));
   }

@@ -7,7 +7,7 @@ import { deleteRadar$, getActiveRadar$, patchRadarData$, postRadarData$ } from '
 import { getAllVehicles$, getVehiclesCategories$, selectSharingVehicle$ } from './vehicles';
 
 export function* mapSagas() {
-  yield* latest(actions.getBranch, getBranch$);
+  yield* latest(actions.getBranch, () => getBranch$());
   yield* latest(actions.getAllVehicles, getAllVehicles$);
   yield* latest(actions.getDirection, getDirection$);
   yield* latest(actions.scheduleGetVehicle, scheduleGetVehicle$);

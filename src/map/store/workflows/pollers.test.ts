@@ -52,21 +52,30 @@ test('vehicles reach the map even if each answer takes longer than the interval 
   expect(app.store.getState().map.getAllVehicles.vehicles).not.toEqual([]);
 });
 
-test('categories that the start could not load come with the next vehicles, and a refusal is no alert', async () => {
-  const { answers } = app.world;
-  const loaded = () => {
-    const { vehiclesCategories, availableFilterCategories } = app.store.getState().map;
-    return [vehiclesCategories.categories, availableFilterCategories];
-  };
-  const before = loaded();
-  app.store.dispatch(actions.getVehiclesCategoriesSuccess([]));
-  app.store.dispatch(actions.availableFilterCategories({ vehicleCategories: [] }));
-  const refusal = { status: 404, body: { errorCode: 'X1', userMessage: 'No' } };
-  answers.arrange({ path: '/vehicles/categories', ...refusal });
-  await countPolls(actions.scheduleGetVehicle(), {});
-  expect(loaded()).toEqual(before);
-  expect(dismissAlerts()).toEqual([]);
-});
+test.each([
+  ['a refusal is no alert', { status: 404, body: { errorCode: 'X1', userMessage: 'No' } }],
+  ['a silent answer holds up no poll', { hang: true }],
+])(
+  'categories and branches that the start could not load come with the next vehicles; %s',
+  async (_, fault) => {
+    const { answers } = app.world;
+    const loaded = () => {
+      const { branch, vehiclesCategories, availableFilterCategories } = app.store.getState().map;
+      return [branch, vehiclesCategories.categories, availableFilterCategories];
+    };
+    // Lets the requests of the sign-in end.
+    await pass(3000);
+    const before = loaded();
+    set('rental', { fetchVehiclesTimeIntervalMilliseconds: 10_000 });
+    app.store.dispatch(actions.getBranchSuccess([]));
+    app.store.dispatch(actions.getVehiclesCategoriesSuccess([]));
+    app.store.dispatch(actions.availableFilterCategories({ vehicleCategories: [] }));
+    for (const path of ['/branches', '/vehicles/categories']) answers.arrange({ path, ...fault });
+    expect(await countPolls(actions.scheduleGetVehicle(), { path: '/vehicles' })).toBe(4);
+    expect(loaded()).toEqual(before);
+    expect(dismissAlerts()).toEqual([]);
+  },
+);
 
 test('the walking route is asked for again after a failure', async () => {
   const ask = async () => {

@@ -1,9 +1,10 @@
-import { put, select } from 'typed-redux-saga';
+import { fork, put, select } from 'typed-redux-saga';
 import { selectPOISettings, selectRentalSettings } from '@/core/settings/selectors';
 import { poll$ } from '@/core/store/poll';
 import { selectIsInFront } from '@/signin/store/selectors';
 import { getAllVehicles, setPosition } from '../actions';
-import { selectCategories, selectMapCenterCoordinates } from '../selectors';
+import { selectBranches, selectCategories, selectMapCenterCoordinates } from '../selectors';
+import { getBranch$ } from './branches';
 import { getPointsOfInterest$ } from './places';
 import { getVehiclesCategories$ } from './vehicles';
 
@@ -24,8 +25,11 @@ export function* scheduleGetVehicle$() {
       yield* put(getAllVehicles({ forceFetch: true }));
       // Whether a ride may end here depends on the rider's place.
       yield* put(setPosition());
-      // Without categories the map shows no vehicles. As "app": a lasting refusal would be an alert with every poll.
-      if ((yield* select(selectCategories)).length === 0) yield* getVehiclesCategories$('app');
+      // Without categories the map shows no vehicles, without branches no stations and zones. As "app": a lasting refusal
+      // would be an alert with every poll. Forked, because the next round must not wait for a silent answer.
+      if ((yield* select(selectCategories)).length === 0)
+        yield* fork(() => getVehiclesCategories$('app'));
+      if ((yield* select(selectBranches)).length === 0) yield* fork(() => getBranch$('app'));
     },
   });
 }
