@@ -97,9 +97,12 @@ test('a built-in picture is drawn if another one hasn’t loaded or is no pictur
     iconImage: ['get', 'pin'],
     images: { [pin]: { uri: pin, scale: 1 } },
   });
-  const named = features.map((feature) => ({ ...feature, values: { pin: 'of the style' } }));
-  expect(await seen(new Promise(() => {}), named)).toEqual({
+  const named = (name: string) =>
+    features.map((feature) => ({ ...feature, values: { pin: name } }));
+  expect(await seen(new Promise(() => {}), named('of the style'))).toEqual({
     iconImage: ['get', 'pin'],
     images: {},
   });
+  const { iconImage } = await seen(Promise.reject(new Error('No scheme')), named('pins/car.png'));
+  expect(iconImage).toContainEqual(['image', 'vehicle']);
 });

@@ -7,7 +7,7 @@ export const picturesOf = ({ picture }: PictureLayer, features: readonly MapFeat
     : [...new Set(features.map(({ values }) => String(values?.[picture.value] ?? '')))];
 
 /** Other names belong to pictures that the map already has. */
-export const isAddress = (picture: string) => /^https?:/.test(picture);
+export const isAddress = (picture: string) => picture.includes('/');
 
 /** The name of a cluster's value that has the number of its points. */
 export const CLUSTER_COUNT = 'point_count';
