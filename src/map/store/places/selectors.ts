@@ -1,4 +1,4 @@
-import { createSelector } from '@reduxjs/toolkit';
+import { createSelector, lruMemoize } from '@reduxjs/toolkit';
 import { KILOMETERS_UNIT } from '@/core/constants';
 import type { Coordinates } from '@/core/records/geometry';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
@@ -21,6 +21,8 @@ export const selectUserCoordinates = createSelector(
     const [latitude, longitude] = position.split(';').map(Number);
     return latitude && longitude ? [longitude, latitude] : undefined;
   },
+  // The default remembers every position.
+  { memoize: lruMemoize },
 );
 
 /** Too far for a walking route. */
