@@ -9,6 +9,7 @@ import type { RootState } from '@/core/store/state';
 import { selectBranchCurrency } from '@/core/utils/money';
 import { selectClosestBranchId } from '@/signin/store/selectors';
 import {
+  selectBuyPackageInProgress,
   selectPackages,
   selectPackagesBranchId,
   selectShownBalance,
@@ -59,6 +60,11 @@ export const selectIsAddingSource = ({ payment }: RootState) =>
   CARD_TOKENS.some(({ state }) => payment[state].inProgress) ||
   payment.addCreditCard.inProgress ||
   payment.addBusinessCreditCard.inProgress;
+/** Whether a press that pays, or that adds a source, is still at work. */
+export const selectIsPaying = (state: RootState) =>
+  selectIsAddingSource(state) ||
+  selectAsyncPaymentInProgress(state) ||
+  selectBuyPackageInProgress(state);
 /** The payer for whom a source was last added outside the app. */
 export const selectAwaitedSource = (state: RootState) => state.payment.awaitedSource;
 export const selectIsOpeningPaypal = (state: RootState) => state.payment.openPaypal.inProgress;

@@ -7,6 +7,7 @@ import {
   checkSignUpFee,
   editCustomerSuccess,
   editCustomerWithoutRedirection,
+  getCustomer,
   isSignedIn,
   logoutUser,
   redirection,
@@ -294,22 +295,40 @@ describe('adding a card', () => {
     },
   );
 
-  test.each([
-    ['is led on from the screen of their return', 'AddCreditCard', ['SignUpFee']],
-    ['stays where they have gone meanwhile', 'SignUpAllPayment', []],
-  ] as const)(
-    "a new rider whose bank's word comes seconds after them %s",
-    async (_, screen, screens) => {
+  describe("a new rider whose bank's word comes seconds after them", () => {
+    const screens = () => navigate.mock.calls.map(([name]) => name);
+
+    test.each([
+      ['is led on, though they have glanced at a notice', 'AddCreditCard', ['SignUpFee']],
+      ['stays where they have gone meanwhile', 'SignUpAllPayment', []],
+    ] as const)('%s', async (_, screen, expected) => {
       let leave = await beNewOn('AddCreditCard');
       await press(setAppState('active'));
       leave();
       leave = lookAt(screen);
       app.rider.customer.paymentState = 'SOURCE_ADDED';
-      await pass(8000);
+      await press(getCustomer({ forceReload: true }), 1000);
+      await press(setAppState('active'), 8000);
       leave();
-      expect(navigate.mock.calls.map(([name]) => name)).toEqual(screens);
-    },
-  );
+      expect(screens()).toEqual(expected);
+    });
+
+    test('does not read that a second press failed', async () => {
+      let leave = await beNewOn('AddCreditCard');
+      navigate.mockImplementation((name) => {
+        leave();
+        leave = lookAt(name);
+      });
+      await press(setAppState('active'), 1000);
+      app.world.answers.arrange({ path: '/payment/cc', method: 'POST', delay: 8000 });
+      await press(addByAdyen('4000 0000 0000 3220'), 1000);
+      app.rider.customer.paymentState = 'SOURCE_ADDED';
+      await pass(12_000);
+      leave();
+      navigate.mockImplementation();
+      expect([screens(), dismissAlerts()]).toEqual([['SignUpFee'], []]);
+    });
+  });
 
   test('adding a card that the backend already knows frees the form at once', async () => {
     const body = app.rider.paymentSources;

@@ -258,20 +258,21 @@ function bankPage() {
 
 describe.each([
   ['credit', BUY_PACKAGE_ROUTE, credit()],
-  ['credit, with a link to the wallet,', 'wallet', credit()],
   ['a pass', BUY_RIDE_PASS_ROUTE, orderOf('PASS_DAY', { timePass: true })],
 ])('%s that the bank has to approve', (_, deeplinkPath, order) => {
   const vouchers = () => app.world.use(createAccounts).of(app.rider).vouchers;
 
-  const atAnotherBank = orderAtBank(order.payload.packageToBuy.packageCode);
+  const link = (success: string) => ({ deeplinkPath, success });
+  const toWallet = { deeplinkPath: 'wallet' };
 
   test.each([
-    ['approved, and the rider comes back by hand', true, undefined, order, 0],
-    ['approved, and the rider tries another bank', true, undefined, atAnotherBank, 0],
-    ['approved, and its link leads back', true, 'true', order, 1],
-    ['declined, and the rider comes back by hand', false, undefined, order, 1],
-    ['declined, and its link leads back', false, 'false', order, 1],
-  ])('is %s: what the next press does', async (_, isApproved, success, next, orders) => {
+    ['approved, and the rider comes back by hand', true, undefined, 0],
+    ['approved, and its link leads back', true, link('true'), 1],
+    ['approved, and a link leads to the wallet', true, { ...toWallet, success: 'true' }, 1],
+    ['approved, though a link said "pending"', true, { ...toWallet, pending: true as const }, 0],
+    ['declined, and the rider comes back by hand', false, undefined, 1],
+    ['declined, and its link leads back', false, link('false'), 1],
+  ])('is %s: what the next press does', async (_, isApproved, back, orders) => {
     letBankAsk();
     const from = app.world.clock.now();
     app.world.answers.arrange({ path: '/packages/buy', delay: 3000 });
@@ -282,15 +283,15 @@ describe.each([
     if (isApproved) bankPage()?.confirm({});
     // Backends may date it from the order.
     for (const voucher of vouchers()) voucher.from = from;
-    if (success) {
+    if (back) {
       const { followPaymentReturn } =
         require('@/payments/paymentReturn') as typeof import('@/payments/paymentReturn');
-      followPaymentReturn({ deeplinkPath, success });
+      followPaymentReturn(back);
     }
     dismissAlerts();
     app.world.record.clear();
 
-    await run(next);
+    await run(order);
     expect(sent('/packages/buy', 'POST')).toHaveLength(orders);
     // The rider may want more of what they have.
     if (orders === 0) await run(order);
@@ -301,6 +302,15 @@ describe.each([
 
 describe("after a bank's page that was left by hand", () => {
   const orders = () => sent('/packages/buy', 'POST').length;
+
+  test('a rider who then presses Sofort reads that they have paid, and pays nothing more', async () => {
+    letBankAsk();
+    await run(credit());
+    bankPage()?.confirm({});
+    await run(orderAtBank('CREDIT_12'));
+    expect([orders(), dismissAlerts()]).toEqual([1, [expect.stringMatching(/^You have bought/)]]);
+    expect(screens()).toEqual(['Map', 'Payment']);
+  });
 
   test('a second page counts for ten minutes, however old the first is', async () => {
     letBankAsk();

@@ -45,7 +45,10 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     if (!isFee) showAlert(strings('Packages.boughtBefore'));
     yield* call(forgetOrders, packageCode);
     yield* put(postAsyncPaymentFail({}));
-    return yield* goOnFromBank$();
+    yield* goOnFromBank$();
+    // Where the bank's link would have led.
+    if (!isFee && isOn('Map')) NavigationService.navigate('Payment');
+    return;
   }
   const page = yield* write$({
     send: () => postAsyncPaymentApi(request),

@@ -9,6 +9,7 @@ import { currentScreen, isOn, type RouteName } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { request$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
+import { untilFalse$ } from '@/core/store/untilFalse';
 import { MINUTE, SECOND } from '@/core/utils/time';
 import type { setAppState } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
@@ -18,7 +19,7 @@ import { tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
 import { loadUnderWay, storeUnderWay } from '../../underWay';
 import { type OfPayer, setUnderWay } from '../actions';
-import { selectIsPaymentOpen, selectIsSignUpPackage } from '../selectors';
+import { selectIsPaying, selectIsPaymentOpen, selectIsSignUpPackage } from '../selectors';
 
 /** Runs when the app starts, before it follows the link that has opened it. */
 export function* loadUnderWay$() {
@@ -77,7 +78,6 @@ const LOOK_PAUSES = [0, 3 * SECOND, 7 * SECOND];
  * they may as well have left to look up the number of the card that they are typing.
  */
 export function* comeBack$({ payload }: ReturnType<typeof setAppState>) {
-  // Before the first screen, `isOn` is true.
   const screen = currentScreen();
   if (payload !== APP_STATE_ACTIVE || !screen || !SIGN_UP_SCREENS.includes(screen)) return;
   const { isLoaded, customer: before } = yield* select(({ auth }: RootState) => auth.getCustomer);
@@ -89,7 +89,11 @@ export function* comeBack$({ payload }: ReturnType<typeof setAppState>) {
     const { paymentState, signupFeeSettled } = yield* select(selectCustomer);
     const hasPaid =
       paymentState !== before.paymentState && [SOURCE_ADDED, PUSH_COMPLETED].includes(paymentState);
-    if (hasPaid || (signupFeeSettled && !before.signupFeeSettled)) return yield* leadOn$(screen);
+    if (hasPaid || (signupFeeSettled && !before.signupFeeSettled)) {
+      // A rider who has pressed again, and is led on before the answer, would read that the payment failed.
+      yield* call(untilFalse$, selectIsPaying);
+      return yield* leadOn$(screen);
+    }
   }
 }
 

@@ -48,7 +48,7 @@ interface Purchase {
   answer: PackagePurchaseAnswer;
   /** The page on which the bank has to confirm the payment. Nothing is bought yet. */
   bankPage?: string;
-  /** The credit comes from an earlier order that got no answer. */
+  /** Another press has bought it: its answer got lost, or the rider came back from their bank by hand. */
   isEarlier?: boolean;
 }
 
