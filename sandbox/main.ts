@@ -30,7 +30,8 @@ try {
   console.log(`
 ${APP_FOLDER ? 'The app is at' : 'The sandbox answers at'} ${sandbox.url}
 
-Sign in by e-mail with the password ${rider?.password}
+To sign in, press "Or connect using a social account", then "Sign in with Email".
+All sample riders have the password ${rider?.password}
 ${riders.join('\n')}
 
 Mails, text messages, test cards and codes: ${sandbox.url}/sandbox
