@@ -19,7 +19,7 @@ function isInstalled() {
 
 if (!isInstalled()) {
   console.log('Installing packages …');
-  // npm would write into the existing file, which other checkouts may share by a link.
+  // npm would write into the existing file, which copies of this checkout made with "cp -al" share.
   rmSync(record, { force: true });
   execSync('npm install --no-save --prefer-offline --loglevel=error', { stdio: 'inherit' });
 }

@@ -17,7 +17,7 @@ for (const [name, refused, accepted] of patches) {
   const file = `node_modules/${name}`;
   const text = existsSync(file) ? readFileSync(file, 'utf8') : '';
   if (text.includes(refused)) {
-    // Makes a new file: the old one may be a link that other checkouts share.
+    // Makes a new file, because copies of this checkout made with "cp -al" share the old one.
     rmSync(file);
     writeFileSync(file, text.replaceAll(refused, accepted));
   }
