@@ -60,7 +60,7 @@ test.each([
 
 test('a load shows refusals but no outages, a press shows both', async () => {
   const load = (status: number, body = {}) =>
-    showBackendError({ status, headers: {}, data: body }, 'poll');
+    showBackendError({ status, headers: {}, data: body }, 'load');
   await load(503);
   await load(429, { userMessage: 'Slow down' });
   await load(500, { errorMessage: 'Out of memory' });

@@ -97,10 +97,10 @@ function offerReservationTime() {
 }
 
 /**
- * Who has caused a request. For "rider", who pressed a button, every failure is shown. For "poll", which loads what a
+ * Who has caused a request. For "rider", who pressed a button, every failure is shown. For "load", which gets what a
  * screen shows, refusals are shown, but no outages. For "app", which acts by itself, nothing is shown.
  */
-export type Asker = 'rider' | 'poll' | 'app';
+export type Asker = 'rider' | 'load' | 'app';
 
 const told = new WeakSet<object>();
 
@@ -138,7 +138,7 @@ export async function showBackendError(failure: Failure | undefined, asker: Aske
   const message = userMessage || errorMessage;
   // The backend is down or busy, or gives no reason: the request itself may be fine.
   const isPassing = status >= 500 || REPEATING_ERRORS_STATUSES.includes(String(status)) || !message;
-  const isAllowed = !isAlertOpen && !isIgnored && !(asker === 'poll' && isPassing);
+  const isAllowed = !isAlertOpen && !isIgnored && !(asker === 'load' && isPassing);
   const isOnScreen = isAlertOpen && message === shownMessage;
 
   if (isIgnored || isOnScreen || ERRORS_TO_IGNORE.has(errorCode)) told.add(failure);

@@ -99,7 +99,7 @@ interface Terms {
 /** Whether a request has succeeded since the start, or the rider has read why none does. */
 let isServiceKnown = false;
 /** Until then loads tell of outages, too, because nothing else explains the empty map. */
-const tellsOutages = (asker: Asker) => asker === 'poll' && !isServiceKnown;
+const tellsOutages = (asker: Asker) => asker === 'load' && !isServiceKnown;
 
 async function tellLoad(failure: Failure | undefined, asker: Asker) {
   await showBackendError(failure, tellsOutages(asker) ? 'rider' : asker);
@@ -207,7 +207,7 @@ async function post<T>(path: string, body: unknown = {}, key?: string): Promise<
 export const network = {
   getTenantInfo,
 
-  get<T>(path: string, parameters?: QueryParameters, asker: Asker = 'poll'): Promise<Response<T>> {
+  get<T>(path: string, parameters?: QueryParameters, asker: Asker = 'load'): Promise<Response<T>> {
     const address = parameters ? `${path}?${getQueryString(parameters)}` : path;
     const terms = { limit: ANSWER_LIMIT, asker };
     return current(() => joined(address, () => send<T>('GET', address, undefined, terms)));
