@@ -11,7 +11,12 @@ import { SECOND } from '../utils/time';
 import { setError } from './actions';
 
 /*
- * How workflows send requests that a rider waits for, find out how they ended, and tell the rider.
+ * How workflows send requests that a rider waits for. When one fails:
+ *
+ * 1. The client tells the rider if the phone is offline. Any other failure it only marks.
+ * 2. If the write may have worked, `write$` looks whether it has.
+ * 3. Unless it has, `tellUntold` shows the backend's words.
+ * 4. A rider who has read nothing yet is told by `tellFailure`, or in the workflow's own words.
  */
 
 export interface Failed {

@@ -88,6 +88,7 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
   yield* put(createReservationSuccess(rental));
   tellPayer(request, rental);
   yield* deleteActiveRadar$();
+  // The sheet of a ride. A reserved vehicle keeps its own, whose button now starts the ride.
   yield* put(openActiveBookingDialog(true));
   yield* put(getPricingInfo());
   yield* put(checkRewardStations());
