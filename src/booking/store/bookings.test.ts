@@ -152,15 +152,15 @@ test.each([
 );
 
 test.each([
-  'even if the list could not be reloaded',
-  'also after a lost answer, from a backend that lists only the codes of the extras',
-])('the next edit begins with the changes of the last one, %s', async (how) => {
+  ['even if the list could not be reloaded', false],
+  ['also after a lost answer, from a backend that lists only the codes of the extras', true],
+])('the next edit begins with the changes of the last one, %s', async (_, isAnswerLost) => {
   const { id, ...booked } = given();
   await pass(2000);
   const { answers } = app.world;
   answers.arrange({ path: '/bookings/', method: 'GET', status: 500, body: '' });
   const params = request({ endTime: at(5), additions: ['CHILD_SEAT'] });
-  if (how.startsWith('also')) {
+  if (isAnswerLost) {
     const { endTime, additions } = params;
     const body = { id, ...booked, endTime, additions };
     answers.arrange({ path: '/bookings/*', method: 'PATCH', garbled: true, afterEffect: true });
