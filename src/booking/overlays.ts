@@ -39,16 +39,16 @@ function showsCustomLocationButton(state: RootState): boolean {
 export const bookingOverlays = {
   ButtonBookingFilters: {
     component: () => ButtonBookingFilters,
-    stands: (state) => selectMapSettings(state).vehicleFilterEnabled && isAtStations(state),
+    isShown: (state) => selectMapSettings(state).vehicleFilterEnabled && isAtStations(state),
   },
   SelectPointer: {
     component: () => SelectPointer,
-    stands: (state) => selectAppMode(state) === CUSTOM_LOCATION && !state.map.openBookingDialog,
+    isShown: (state) => selectAppMode(state) === CUSTOM_LOCATION && !state.map.openBookingDialog,
   },
   CustomLocationButton: {
     component: () => CustomLocationButton,
-    stands: showsCustomLocationButton,
+    isShown: showsCustomLocationButton,
   },
-  ChooseEndStation: { component: () => ChooseEndStation, stands: selectChooseEndStationOpened },
-  StationNotAvailableModal: { component: () => StationNotAvailableModal, stands: showsNoMatch },
+  ChooseEndStation: { component: () => ChooseEndStation, isShown: selectChooseEndStationOpened },
+  StationNotAvailableModal: { component: () => StationNotAvailableModal, isShown: showsNoMatch },
 } satisfies OverlayRows;

@@ -20,4 +20,4 @@ export const overlayRows: Record<OverlayName, OverlayRow> = {
 
 /** What lies over the map now, the lowest first. */
 export const listOverlays = (state: RootState, flags: OverlayFlags): OverlayName[] =>
-  STACKING_ORDER.filter((name) => overlayRows[name].stands?.(state, flags) ?? true);
+  STACKING_ORDER.filter((name) => overlayRows[name].isShown?.(state, flags) ?? true);

@@ -31,41 +31,41 @@ import {
 export const mapOverlays = {
   ButtonVehicleType: {
     component: () => ButtonVehicleType,
-    stands: (state) =>
+    isShown: (state) =>
       state.auth.settings.map.vehicleFilterEnabled && selectAppMode(state) === FREE_FLOATING,
   },
   ButtonInsurance: {
     component: () => ButtonInsurance,
-    stands: (state, flags) => isChoosing(state, flags) && !hasRequirements(state),
+    isShown: (state, flags) => isChoosing(state, flags) && !hasRequirements(state),
   },
   MapTabBar: {
     component: () => MapTabBar,
-    stands: selectShowsScanButton,
+    isShown: selectShowsScanButton,
   },
   RewardDialog: {
     component: () => RewardDialog,
-    stands: (_state, flags) => flags.isRewardDialogOpen,
+    isShown: (_state, flags) => flags.isRewardDialogOpen,
   },
   ModeInfoDialog: {
     component: () => ModeInfoDialog,
-    stands: (_state, flags) => !flags.isModeInfoDialogSeen,
+    isShown: (_state, flags) => !flags.isModeInfoDialogSeen,
   },
   NewsletterDialog: {
     component: () => NewsletterDialog,
-    stands: (state, flags) => !flags.isNewsletterAnswered && isReserved(selectRental(state)),
+    isShown: (state, flags) => !flags.isNewsletterAnswered && isReserved(selectRental(state)),
   },
   RadarModal: {
     component: () => RadarModal,
-    stands: (state) => hasRadar(state) && state.map.radar.isOpenRadarModal,
+    isShown: (state) => hasRadar(state) && state.map.radar.isOpenRadarModal,
   },
   RadarStatusModal: {
     component: () => RadarStatusModal,
-    stands: (state) =>
+    isShown: (state) =>
       hasRadar(state) && selectActiveRadar(state).length > 0 && !selectIsRiding(state),
   },
   UserRoamingModal: {
     component: () => UserRoamingModal,
-    stands: (state) =>
+    isShown: (state) =>
       isAuthorized(state) &&
       selectIsRoaming(state) &&
       !selectRoaming(state).roamingInfoRead &&
@@ -73,11 +73,11 @@ export const mapOverlays = {
   },
   VehicleTypeFilterModal: {
     component: () => VehicleTypeFilterModal,
-    stands: (_state, flags) => flags.isFilterOpened,
+    isShown: (_state, flags) => flags.isFilterOpened,
   },
   PointOfInterestModal: {
     component: () => PointOfInterestModal,
-    stands: (state, flags) =>
+    isShown: (state, flags) =>
       Boolean(state.map.pointsOfInterest.selectedPoint) && hasRoomForPlace(state, flags),
   },
 } satisfies OverlayRows;

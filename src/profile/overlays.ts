@@ -9,13 +9,13 @@ import { DeleteAccountModal } from './sheets/DeleteAccountModal';
 export const profileOverlays = {
   CompleteProfileModal: {
     component: () => CompleteProfileModal,
-    stands: (state) =>
+    isShown: (state) =>
       isAuthorized(state) &&
       selectAppMode(state) !== CUSTOM_LOCATION &&
       !getIsTavikUser(selectCustomer(state)),
   },
   DeleteAccountModal: {
     component: () => DeleteAccountModal,
-    stands: (state) => state.map.deleteAccountDialog,
+    isShown: (state) => state.map.deleteAccountDialog,
   },
 } satisfies OverlayRows;

@@ -11,44 +11,50 @@ import { ButtonToStartLocation, NavigateToStartModal } from './sheets/NavigateTo
 import { RentalTutorial } from './sheets/RentalTutorial';
 import { ReservationTimer } from './sheets/ReservationTimer';
 import { SharingModal } from './sheets/SharingModal';
-import * as stands from './sheets/stands';
+import * as conditions from './sheets/stands';
 
 export const rentalOverlays = {
   ButtonToStartLocation: {
     component: () => ButtonToStartLocation,
-    stands: stands.showsButtonToStartLocation,
+    isShown: conditions.showsButtonToStartLocation,
   },
-  ReservationTimer: { component: () => ReservationTimer, stands: stands.showsReservationTimer },
-  ButtonRide: { component: () => ButtonRide, stands: stands.showsButtonRide },
-  ButtonTailbox: { component: () => ButtonTailbox, stands: stands.showsButtonTailbox },
+  ReservationTimer: {
+    component: () => ReservationTimer,
+    isShown: conditions.showsReservationTimer,
+  },
+  ButtonRide: { component: () => ButtonRide, isShown: conditions.showsButtonRide },
+  ButtonTailbox: { component: () => ButtonTailbox, isShown: conditions.showsButtonTailbox },
   ActiveBookingDialog: {
     component: () => ActiveBookingDialog,
-    stands: stands.showsActiveBookingDialog,
+    isShown: conditions.showsActiveBookingDialog,
   },
-  GroupRentalModal: { component: () => GroupRentalModal, stands: stands.showsGroupRentalModal },
+  GroupRentalModal: {
+    component: () => GroupRentalModal,
+    isShown: conditions.showsGroupRentalModal,
+  },
   MultipleRentalsListModal: {
     component: () => MultipleRentalsListModal,
-    stands: stands.showsRentalsList,
+    isShown: conditions.showsRentalsList,
   },
   ActiveBookingEndStationDialog: {
     component: () => ActiveBookingEndStationDialog,
-    stands: stands.showsEndStationDialog,
+    isShown: conditions.showsEndStationDialog,
   },
   NavigateToStartModal: {
     component: () => NavigateToStartModal,
-    stands: (_state, flags) => flags.isNavigateToStartOpen,
+    isShown: (_state, flags) => flags.isNavigateToStartOpen,
   },
-  SharingModal: { component: () => SharingModal, stands: stands.showsSharingModal },
+  SharingModal: { component: () => SharingModal, isShown: conditions.showsSharingModal },
   RentalTutorial: {
     component: () => RentalTutorial,
-    stands: (_state, flags) => flags.rentalTutorial !== null,
+    isShown: (_state, flags) => flags.rentalTutorial !== null,
   },
   ExtendReservationModal: {
     component: () => ExtendReservationModal,
-    stands: stands.showsExtendReservationModal,
+    isShown: conditions.showsExtendReservationModal,
   },
   CancelReservationModalsHandler: {
     component: () => CancelReservationModalsHandler,
-    stands: (_state, flags) => flags.cancelling !== null,
+    isShown: (_state, flags) => flags.cancelling !== null,
   },
 } satisfies OverlayRows;

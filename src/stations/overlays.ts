@@ -5,25 +5,28 @@ import { BookingWithEndStationStartModal } from './pickUp/BookingWithEndStationS
 import { GroupBookingCheckInModal } from './pickUp/GroupBookingCheckInModal';
 import { PickUpDialog } from './pickUp/PickUpDialog';
 import { UpcomingBookingModal } from './pickUp/UpcomingBookingModal';
-import * as stands from './stands';
+import * as conditions from './stands';
 
 export const stationsOverlays = {
   DockingStationModal: {
     component: () => DockingStationModal,
-    stands: stands.showsDockingStationModal,
+    isShown: conditions.showsDockingStationModal,
   },
-  PickUpDialog: { component: () => PickUpDialog, stands: stands.showsPickUpDialog },
+  PickUpDialog: { component: () => PickUpDialog, isShown: conditions.showsPickUpDialog },
   BookingWithEndStationStartModal: {
     component: () => BookingWithEndStationStartModal,
-    stands: stands.showsStartSheet,
+    isShown: conditions.showsStartSheet,
   },
   GroupBookingCheckInModal: {
     component: () => GroupBookingCheckInModal,
-    stands: stands.showsGroupCheckIn,
+    isShown: conditions.showsGroupCheckIn,
   },
   UpcomingBookingModal: {
     component: () => UpcomingBookingModal,
-    stands: stands.showsUpcomingNotice,
+    isShown: conditions.showsUpcomingNotice,
   },
-  OCPIStationModal: { component: () => OCPIStationModal, stands: stands.showsOCPIStationModal },
+  OCPIStationModal: {
+    component: () => OCPIStationModal,
+    isShown: conditions.showsOCPIStationModal,
+  },
 } satisfies OverlayRows;

@@ -3,7 +3,7 @@ import type { ChargingStation, DockingStation } from '@/core/records/station';
 import type { RootState } from '@/core/store/state';
 import { initialFlags } from '@/map/mapScreen/flags';
 import { freshState, hold } from '@/testing/state';
-import * as stands from './stands';
+import * as conditions from './stands';
 
 const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 const booking = { id: 1, state: 'APPROVED', branchId: 21, startTime: inHours(0) } as Booking;
@@ -43,7 +43,7 @@ const dock: Change = ({ docking }) => {
   docking.selectedDockingStation = { id: 801 } as DockingStation;
 };
 
-test.each<[string, Change[], (keyof typeof stands)[]]>([
+test.each<[string, Change[], (keyof typeof conditions)[]]>([
   ['a booking is near', [single], ['showsUpcomingNotice']],
   ['it is due', [single, due('APPROVED')], ['showsPickUpDialog']],
   ['it is due after two that were missed', [missed, due('APPROVED')], ['showsPickUpDialog']],
@@ -65,6 +65,6 @@ test.each<[string, Change[], (keyof typeof stands)[]]>([
 ])('the sheet that is shown when %s', (_, changes, expected) => {
   const state = freshState();
   for (const change of changes) change(state);
-  const standing = Object.entries(stands).filter(([, holds]) => holds(state, initialFlags()));
-  expect(standing.map(([name]) => name)).toEqual(expected);
+  const shown = Object.entries(conditions).filter(([, holds]) => holds(state, initialFlags()));
+  expect(shown.map(([name]) => name)).toEqual(expected);
 });

@@ -1,7 +1,7 @@
 import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { hasRoomForPlace } from '@/map/mapScreen/roomForPlace';
-import type { Stands } from '@/map/mapScreen/rows';
+import type { Condition } from '@/map/mapScreen/rows';
 import {
   selectAppMode,
   selectChooseEndStationOpened,
@@ -22,7 +22,7 @@ import {
 export const showsDockingStationModal = (state: RootState) =>
   Boolean(selectSelectedDockingStation(state)) && !state.map.pointsOfInterest.selectedPoint;
 
-export const showsOCPIStationModal: Stands = (state, flags) =>
+export const showsOCPIStationModal: Condition = (state, flags) =>
   Boolean(selectSelectedChargingStation(state)) && hasRoomForPlace(state, flags);
 
 /**

@@ -1,8 +1,8 @@
 import { selectIsDockingStationSelected } from '../view/selectors';
-import type { Stands } from './rows';
+import type { Condition } from './rows';
 
 /** Whether the sheet of a point of interest or a charging station may open, because no other one is in its place. */
-export const hasRoomForPlace: Stands = (state, flags) =>
+export const hasRoomForPlace: Condition = (state, flags) =>
   !state.map.isOpenSharingModal &&
   !selectIsDockingStationSelected(state) &&
   !state.map.checkingDamageReport &&

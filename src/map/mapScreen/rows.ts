@@ -13,7 +13,7 @@ import type { OverlayFlags } from './flags';
  *    `home/table.phone.test.tsx`.
  * 3. What is open but belongs in no slice is a flag (`flags.ts`), set by `setFlag`.
  *
- * A component is mounted only while its row's `stands` is true. If it slides out when it closes,
+ * A component is mounted only while its row's `isShown` is true. If it slides out when it closes,
  * the condition has to hold until it has gone. Small things above a sheet take their place from
  * `selectFloatingBottom`.
  */
@@ -62,13 +62,13 @@ export const STACKING_ORDER = [
 
 export type OverlayName = (typeof STACKING_ORDER)[number];
 
-export type Stands = (state: RootState, flags: OverlayFlags) => boolean;
+export type Condition = (state: RootState, flags: OverlayFlags) => boolean;
 
 export interface OverlayRow {
   /** A function, so that the component's code runs only when it is first shown. */
   component: () => ComponentType;
   /** When the component is shown; by default always. */
-  stands?: Stands;
+  isShown?: Condition;
 }
 
 /** The type of a domain's `overlays.ts`. `home/table.ts` fails while a name has no row. */

@@ -1,5 +1,5 @@
 import { isEmpty } from '@/core/utils/values';
-import type { Stands } from '@/map/mapScreen/rows';
+import type { Condition } from '@/map/mapScreen/rows';
 import {
   selectAllRentals,
   selectRental,
@@ -15,7 +15,7 @@ import { type RideSheet, selectRideCategory, selectRideSheet } from '../store/ri
  * no two of them are open at once.
  */
 
-export const showsSharingModal: Stands = (state, flags) =>
+export const showsSharingModal: Condition = (state, flags) =>
   !isEmpty(selectSelectedVehicle(state)) &&
   !selectRide(state) &&
   !state.map.pointsOfInterest.selectedPoint &&
@@ -24,12 +24,12 @@ export const showsSharingModal: Stands = (state, flags) =>
   !flags.isRewardDialogOpen &&
   !flags.cancelling;
 
-export const showsReservationTimer: Stands = (state, flags) =>
+export const showsReservationTimer: Condition = (state, flags) =>
   selectReservations(state).length > 0 && !flags.isRewardDialogOpen && !flags.cancelling;
 
 /** Each ride has exactly one of three sheets, unless another one is open. */
 const showsRideSheet =
-  (kind: RideSheet): Stands =>
+  (kind: RideSheet): Condition =>
   (state, flags) =>
     selectRideSheet(state) === kind &&
     !selectIsDockingStationSelected(state) &&
@@ -39,35 +39,35 @@ const showsRideSheet =
 export const showsActiveBookingDialog = showsRideSheet('plain');
 export const showsEndStationDialog = showsRideSheet('endStation');
 
-export const showsRentalsList: Stands = (state, flags) =>
+export const showsRentalsList: Condition = (state, flags) =>
   flags.rentalsList !== null &&
   selectAllRentals(state).length > 1 &&
   state.map.multipleRentalProcess.operation !== 'END';
 
-export const showsGroupRentalModal: Stands = (state, flags) =>
+export const showsGroupRentalModal: Condition = (state, flags) =>
   showsRideSheet('group')(state, flags) && !showsRentalsList(state, flags);
 
-const showsSingleSheet: Stands = (state, flags) =>
+const showsSingleSheet: Condition = (state, flags) =>
   showsActiveBookingDialog(state, flags) || showsEndStationDialog(state, flags);
 
 /** The ride's buttons float above its open sheet. */
-const isRideSheetOpen: Stands = (state, flags) =>
+const isRideSheetOpen: Condition = (state, flags) =>
   showsGroupRentalModal(state, flags) ||
   (state.map.isOpenActiveBookingDialog && showsSingleSheet(state, flags));
 
-export const showsButtonRide: Stands = (state, flags) =>
+export const showsButtonRide: Condition = (state, flags) =>
   !state.map.isOpenActiveBookingDialog && showsSingleSheet(state, flags);
 
-export const showsButtonTailbox: Stands = (state, flags) =>
+export const showsButtonTailbox: Condition = (state, flags) =>
   selectRideSheet(state) === 'plain' &&
   isRideSheetOpen(state, flags) &&
   selectRideCategory(state)?.appProperties?.tailbox === 'true';
 
-export const showsButtonToStartLocation: Stands = (state, flags) =>
+export const showsButtonToStartLocation: Condition = (state, flags) =>
   state.auth.settings.map.useNavigateToStart &&
   // A reserved vehicle has no start yet.
   Boolean(selectRental(state)?.startPosition) &&
   (isRideSheetOpen(state, flags) || showsReservationTimer(state, flags));
 
-export const showsExtendReservationModal: Stands = (state, flags) =>
+export const showsExtendReservationModal: Condition = (state, flags) =>
   state.map.isOpenReservationExtensionModal && !flags.isRewardDialogOpen;
