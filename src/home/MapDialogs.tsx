@@ -6,7 +6,6 @@ import { closeTheAppAlert } from '@/core/utils/closeApp';
 import { isEmpty } from '@/core/utils/values';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import type { OverlayName } from '@/map/mapScreen/rows';
-import { useRideCamera } from '@/map/mapScreen/useRideCamera';
 import { checkModeInfoDialog } from '@/map/sheets/modeInfo';
 import { checkNewsletter } from '@/map/sheets/NewsletterDialog';
 import { selectSharingVehicle, startDispatchEveryMinutes } from '@/map/store/actions';
@@ -18,6 +17,7 @@ import { IsInFront } from '@/ui/components/PressArea';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useLooks } from '@/ui/theme/useLooks';
 import { listOverlays, overlayRows } from './table';
+import { useRideCamera } from './useRideCamera';
 
 /** The phone's back key first deselects the vehicle, then asks whether to leave. */
 function useMapBackKey() {

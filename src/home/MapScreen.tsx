@@ -12,7 +12,6 @@ import {
   MapScreenContext,
 } from '@/map/mapScreen/MapScreenContext';
 import { createMapOperations } from '@/map/mapScreen/operations';
-import { prepareMapScreen } from '@/map/mapScreen/prepare';
 import { type ReferringLink, refFor, useMapLinks } from '@/map/mapScreen/useMapLinks';
 import { MapView } from '@/map/view/MapView';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
@@ -21,6 +20,7 @@ import { useFreshRequirements } from '@/rental/sheets/useFreshRequirements';
 import { StationLayers } from '@/stations/components/StationLayers';
 import { useIsDrawn } from '@/ui/components/useIsDrawn';
 import { MapDialogs } from './MapDialogs';
+import { prepareMapScreen } from './prepare';
 import { SideColumnProvider } from './SideColumnProvider';
 import { TopBanner } from './TopBanner';
 

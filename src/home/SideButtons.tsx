@@ -4,7 +4,6 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { ButtonAppMode } from '@/map/components/ButtonAppMode';
 import { ButtonLocateMe } from '@/map/components/ButtonLocateMe';
 import { ButtonUser } from '@/map/components/ButtonUser';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
@@ -13,6 +12,7 @@ import { changeAppMode } from '@/map/sheets/modeInfo';
 import { selectAppMode, selectRental } from '@/map/store/selectors';
 import { selectIsBookingApproved } from '@/map/view/selectRoutes';
 import { showAlert } from '@/platform/alert';
+import { ButtonAppMode } from './ButtonAppMode';
 
 const selectIsEarlyPickup = (state: RootState) =>
   selectAppMode(state) !== STATION_BASED &&

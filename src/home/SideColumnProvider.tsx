@@ -4,7 +4,6 @@ import { shallowEqual } from 'react-redux';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
-import { isActiveInsurance } from '@/map/components/ButtonInsurance';
 import { STATION_ROW_HEIGHT, selectShowsStation } from '@/map/components/MapHeader';
 import {
   FILTER_OFFSET,
@@ -14,6 +13,7 @@ import {
   SideColumn,
 } from '@/map/mapScreen/sideColumn';
 import { selectStationSheetHeight } from '@/map/store/selectors';
+import { isActiveInsurance } from '@/rental/components/ButtonInsurance';
 import { selectSheetHeight, selectTallestOffer } from '@/rental/sheets/offer';
 import { HIGHEST_OFFSET, USER_OFFSET } from './SideButtons';
 

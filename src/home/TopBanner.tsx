@@ -11,7 +11,7 @@ import {
   selectIsVehicleComing,
   selectIsVehicleSheetOpen,
 } from '@/map/store/selectors';
-import { showsGroupCheckIn, showsPickUpDialog, showsStartSheet } from '@/stations/stands';
+import { showsGroupCheckIn, showsPickUpDialog, showsStartSheet } from '@/stations/conditions';
 import { selectIsPickingUp } from '@/stations/store/selectors';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';

@@ -4,12 +4,12 @@ import type { ChargingStation, DockingStation } from '@/core/records/station';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
 import { initialFlags, type OverlayFlags } from '@/map/mapScreen/flags';
-import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import {
   openSharingModal,
   selectOCPIStation,
   selectSharingVehicleSuccess,
 } from '@/map/store/actions';
+import { selectFloatingBottom } from '@/rental/sheets/floatingBottom';
 import { rootReducer } from '@/shell/rootReducer';
 import {
   checkIsUserInRoamingFail,

@@ -1,11 +1,8 @@
 import { FREE_FLOATING } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
-import { isEmpty } from '@/core/utils/values';
 import { isAuthorized, selectIsRoaming, selectRoaming } from '@/signin/store/selectors';
-import { ButtonInsurance } from './components/ButtonInsurance';
 import { ButtonVehicleType } from './components/ButtonVehicleType';
 import { MapTabBar } from './components/MapTabBar';
-import type { OverlayFlags } from './mapScreen/flags';
 import { hasRoomForPlace } from './mapScreen/roomForPlace';
 import type { OverlayRows } from './mapScreen/rows';
 import { RadarModal } from './radar/RadarModal';
@@ -23,8 +20,6 @@ import {
   selectIsMapIdle,
   selectIsRiding,
   selectRental,
-  selectRequirementsOf,
-  selectSelectedVehicle,
   selectShowsScanButton,
 } from './store/selectors';
 
@@ -33,10 +28,6 @@ export const mapOverlays = {
     component: () => ButtonVehicleType,
     isShown: (state) =>
       state.auth.settings.map.vehicleFilterEnabled && selectAppMode(state) === FREE_FLOATING,
-  },
-  ButtonInsurance: {
-    component: () => ButtonInsurance,
-    isShown: (state, flags) => isChoosing(state, flags) && !hasRequirements(state),
   },
   MapTabBar: {
     component: () => MapTabBar,
@@ -83,18 +74,3 @@ export const mapOverlays = {
 } satisfies OverlayRows;
 
 const hasRadar = (state: RootState) => state.auth.settings.radar.active && isAuthorized(state);
-
-/** Whether the sheet of a free vehicle is open. */
-function isChoosing(state: RootState, { isRewardDialogOpen }: OverlayFlags): boolean {
-  return (
-    !isEmpty(selectSelectedVehicle(state)) &&
-    !isRewardDialogOpen &&
-    !selectRental(state) &&
-    selectAppMode(state) === FREE_FLOATING
-  );
-}
-
-/** Whether the vehicle's sheet names requirements that the rider doesn't meet yet. */
-const hasRequirements = (state: RootState) =>
-  state.auth.settings.rental.displayRentalRequirements &&
-  selectRequirementsOf(state, selectSelectedVehicle(state)).length > 0;

@@ -1,9 +1,11 @@
 import type { OverlayRows } from '@/map/mapScreen/rows';
+import { ButtonInsurance } from './components/ButtonInsurance';
 import { ButtonRide } from './components/ButtonRide';
 import { ButtonTailbox } from './components/ButtonTailbox';
 import { ActiveBookingDialog } from './sheets/ActiveBookingDialog';
 import { ActiveBookingEndStationDialog } from './sheets/ActiveBookingEndStationDialog';
 import { CancelReservationModalsHandler } from './sheets/CancelReservationModalsHandler';
+import * as conditions from './sheets/conditions';
 import { ExtendReservationModal } from './sheets/ExtendReservationModal';
 import { GroupRentalModal } from './sheets/GroupRentalModal';
 import { MultipleRentalsListModal } from './sheets/MultipleRentalsListModal';
@@ -11,7 +13,6 @@ import { ButtonToStartLocation, NavigateToStartModal } from './sheets/NavigateTo
 import { RentalTutorial } from './sheets/RentalTutorial';
 import { ReservationTimer } from './sheets/ReservationTimer';
 import { SharingModal } from './sheets/SharingModal';
-import * as conditions from './sheets/stands';
 
 export const rentalOverlays = {
   ButtonToStartLocation: {
@@ -24,6 +25,7 @@ export const rentalOverlays = {
   },
   ButtonRide: { component: () => ButtonRide, isShown: conditions.showsButtonRide },
   ButtonTailbox: { component: () => ButtonTailbox, isShown: conditions.showsButtonTailbox },
+  ButtonInsurance: { component: () => ButtonInsurance, isShown: conditions.showsButtonInsurance },
   ActiveBookingDialog: {
     component: () => ActiveBookingDialog,
     isShown: conditions.showsActiveBookingDialog,

@@ -1,11 +1,11 @@
 import type { OverlayRows } from '@/map/mapScreen/rows';
 import { OCPIStationModal } from './charging/OCPIStationModal';
+import * as conditions from './conditions';
 import { DockingStationModal } from './docking/DockingStationModal';
 import { BookingWithEndStationStartModal } from './pickUp/BookingWithEndStationStartModal';
 import { GroupBookingCheckInModal } from './pickUp/GroupBookingCheckInModal';
 import { PickUpDialog } from './pickUp/PickUpDialog';
 import { UpcomingBookingModal } from './pickUp/UpcomingBookingModal';
-import * as conditions from './stands';
 
 export const stationsOverlays = {
   DockingStationModal: {

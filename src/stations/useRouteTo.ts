@@ -1,7 +1,7 @@
 import type { Point } from '@/core/records/geometry';
 import { useSelector } from '@/core/store/hooks';
 import { usePoll } from '@/core/utils/usePoll';
-import { refreshRoute } from './refreshRoute';
+import { refreshRoute } from '@/map/refreshRoute';
 
 interface Options {
   /** Milliseconds between two updates for a walking rider; by default the route is loaded only once. */

@@ -11,7 +11,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
 import { tellFailure } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
-import { selectDueBooking } from '@/stations/store/selectors';
+import { selectDueBooking } from '@/map/store/selectors';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { ink } from '@/ui/theme/ink';

@@ -7,7 +7,6 @@ import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { getMapDirections } from '@/core/utils/position';
 import { FloatingButton } from '@/map/components/FloatingButton';
-import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { setNavigateToStart } from '@/map/store/actions';
 import { selectRental, selectReservations } from '@/map/store/selectors';
@@ -22,6 +21,7 @@ import { forwardArrow } from '@/ui/icons/arrows';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
+import { selectFloatingBottom } from './floatingBottom';
 
 const selectIsLeading = ({ map }: RootState) => map.navigateToStart;
 

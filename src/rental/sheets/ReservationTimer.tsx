@@ -10,7 +10,6 @@ import { getDirectionAndDistance } from '@/core/utils/position';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { SCAN_BUTTON_TOP } from '@/map/components/MapTabBar';
-import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import {
   closeReservationExtensionModal,
@@ -27,6 +26,7 @@ import {
 import { ButtonTimerReservation } from '@/map/vehicle/ButtonTimerReservation';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { offerMinutes } from '../store/actions';
+import { selectFloatingBottom } from './floatingBottom';
 import { selectSheetHeight } from './offer';
 import { useReservationCancel } from './useReservationCancel';
 

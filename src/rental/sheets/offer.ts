@@ -2,6 +2,7 @@ import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser, getIsTavikUser } from '@/core/utils/tavik';
 import {
   selectCategory,
+  selectDueBooking,
   selectIsOperating,
   selectIsVehicleDiscounted,
   selectIsVehicleSheetOpen,
@@ -14,7 +15,7 @@ import {
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectBusiness } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
-import { selectDueBooking, selectHoldsRental } from '@/stations/store/selectors';
+import { selectHoldsRental } from '@/stations/store/selectors';
 import { selectIsForBusiness } from '../payer';
 import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet';
 

@@ -8,12 +8,17 @@ import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { withPlainDigits } from '@/core/utils/text';
-import { selectIsCreating, selectIsOperating, selectNewestRideId } from '@/map/store/selectors';
+import {
+  selectDueBooking,
+  selectIsCreating,
+  selectIsOperating,
+  selectNewestRideId,
+} from '@/map/store/selectors';
 import { hasAlert, showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { handOn, type PickUpStepChain } from '@/stations/pickUp/chain';
 import { showPickUp } from '@/stations/pickUp/showPickUp';
-import { selectBookingOf, selectDueBooking, selectHoldsRental } from '@/stations/store/selectors';
+import { selectBookingOf, selectHoldsRental } from '@/stations/store/selectors';
 import type { RentalTutorialData } from '@/tutorials/selection';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
 import { findAccount } from './account';

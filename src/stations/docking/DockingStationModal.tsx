@@ -19,7 +19,7 @@ import { faintInk } from '@/ui/theme/ink';
 import { useByTheClock } from '@/ui/useByTheClock';
 import { stationsStyles } from '../components/styles';
 import { WalkingTime } from '../components/WalkingTime';
-import { showsDockingStationModal } from '../stands';
+import { showsDockingStationModal } from '../conditions';
 import { setSelectedDockingStation } from '../store/actions';
 import { selectHoldsRental, selectSelectedDockingStation } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';

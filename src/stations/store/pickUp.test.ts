@@ -10,7 +10,7 @@ import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
-import { selectVehicleList } from '@/map/store/selectors';
+import { selectDueBooking, selectVehicleList } from '@/map/store/selectors';
 import { acceptTermsAndConditions } from '@/signin/store/actions';
 import { selectTerms } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -19,8 +19,8 @@ import { createBookings, type HeldBooking } from '../../../sandbox/bookings/book
 import { addBookings, LANTERN_SQUARE } from '../../../sandbox/bookings/due.fixture';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 import { createTerms } from '../../../sandbox/riders/terms';
-import { showsPickUpDialog } from '../stands';
-import { selectDueBooking, selectIsNoticeOpen } from './selectors';
+import { showsPickUpDialog } from '../conditions';
+import { selectIsNoticeOpen } from './selectors';
 
 const app = setUpApp();
 const state = () => app.store.getState();

@@ -2,9 +2,9 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectHasUpcomingBooking, selectUpcomingBookings } from '@/booking/store/selectors';
 import { DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
-import { isWaiting, stationsOf } from '@/core/records/bookingFacts';
+import { stationsOf } from '@/core/records/bookingFacts';
 import type { RootState } from '@/core/store/state';
-import { selectIsSavingBooking, selectRental } from '@/map/store/selectors';
+import { selectDueBooking, selectIsSavingBooking, selectRental } from '@/map/store/selectors';
 
 export const selectDockingStations = ({ docking }: RootState) =>
   docking.getDockingStations.dockingStations;
@@ -17,15 +17,6 @@ export const selectChargingStations = ({ map }: RootState) => map.OCPIStations.p
 export const selectSelectedChargingStation = ({ map }: RootState) => map.OCPIStations.selectedPoint;
 
 export const selectHoldsRental = (state: RootState) => selectRental(state) !== undefined;
-
-const isBooking = (held: Partial<Booking> | '' | null | undefined): held is Booking =>
-  held !== '' && Boolean(held?.id);
-
-/** The due booking, as long as it can be picked up. */
-export function selectDueBooking({ map }: RootState): Booking | undefined {
-  const { booking } = map.activeBooking;
-  return isBooking(booking) && isWaiting(booking.state) ? booking : undefined;
-}
 
 /**
  * The booking of this vehicle, if it is due or checked in. Once the first vehicle of a group is on its ride, the others

@@ -12,12 +12,11 @@ import { getCircleContainsOtherCircle, milesToKm } from '@/core/utils/geometry';
 import { deepEqual } from '@/core/utils/values';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { selectClosestBranchId } from '@/signin/store/selectors';
-import { refreshRoute } from '@/stations/refreshRoute';
 import {
-  selectDueBooking,
   selectSelectedChargingStation,
   selectSelectedDockingStation,
 } from '@/stations/store/selectors';
+import { refreshRoute } from '../../refreshRoute';
 import {
   availableFilterCategories,
   closeReservationExtensionModal,
@@ -38,6 +37,7 @@ import { isActive } from '../rentals/heldRental';
 import {
   selectAppMode,
   selectBranches,
+  selectDueBooking,
   selectFilteredVehicleCategories,
   selectLastLoadedCircleArea,
   selectMapCenterCoordinates,

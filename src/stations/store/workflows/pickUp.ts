@@ -20,9 +20,9 @@ import { watchPress } from '@/core/utils/time';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
 import { refreshAfter$ } from '@/map/store/rentals/outcome';
+import { selectDueBooking } from '@/map/store/selectors';
 import type { BookingData } from '@/map/store/state';
 import { getTermsAndConditions } from '@/signin/store/actions';
-import { selectDueBooking } from '../selectors';
 
 /** Loads the due booking. */
 export function* getActiveBookingVehicle$() {

@@ -7,12 +7,12 @@ import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
+import { FloatingButton } from '@/map/components/FloatingButton';
+import { useHasPillRoom } from '@/map/mapScreen/sideColumn';
 import { selectInsuranceAddition } from '@/payments/store/selectors';
 import { selectCustomer, selectInsurance } from '@/signin/store/selectors';
 import { forwardArrow } from '@/ui/icons/arrows';
-import { selectFloatingBottom } from '../mapScreen/floatingBottom';
-import { useHasPillRoom } from '../mapScreen/sideColumn';
-import { FloatingButton } from './FloatingButton';
+import { selectFloatingBottom } from '../sheets/floatingBottom';
 
 /** The tenant insures rides, and this rider has no insurance yet. */
 export const isActiveInsurance = (state: RootState) =>

@@ -1,14 +1,14 @@
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser, getIsTavikUser } from '@/core/utils/tavik';
-import { selectRideSheetHeight } from '@/rental/store/rideSheet';
-import { selectCustomer } from '@/signin/store/selectors';
 import {
   selectIsRiding,
   selectIsVehicleDiscounted,
   selectReservationOf,
   selectSelectedVehicle,
-} from '../store/selectors';
-import { selectRidesForBusiness } from '../view/selectors';
+} from '@/map/store/selectors';
+import { selectRidesForBusiness } from '@/map/view/selectors';
+import { selectCustomer } from '@/signin/store/selectors';
+import { selectRideSheetHeight } from '../store/rideSheet';
 
 /** Whether the vehicle's sheet has a row for the account that pays. */
 function hasAccountRow(state: RootState): boolean {

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { selectSharingVehicle } from '@/map/store/actions';
+import { isActive } from '@/map/store/rentals/heldRental';
+import { selectRental } from '@/map/store/selectors';
 import { selectRideSheetHeight } from '@/rental/store/rideSheet';
-import { selectSharingVehicle } from '../store/actions';
-import { isActive } from '../store/rentals/heldRental';
-import { selectRental } from '../store/selectors';
-import { useMapScreen } from './MapScreenContext';
 
 /** Milliseconds until the map can move its camera. */
 const OPENING = 500;

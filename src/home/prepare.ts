@@ -3,17 +3,17 @@ import { getBookings } from '@/booking/store/actions';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { recall, remember } from '@/core/utils/recall';
-import { device } from '@/platform/device';
-import { isAuthorized } from '@/signin/store/selectors';
+import type { MapOperations } from '@/map/mapScreen/operations';
+import { askForPermission } from '@/map/mapScreen/permission';
 import {
   checkRewardStations,
   getActiveRadar,
   getActiveRental,
   getPricingInfo,
   getPromotionBranch,
-} from '../store/actions';
-import type { MapOperations } from './operations';
-import { askForPermission } from './permission';
+} from '@/map/store/actions';
+import { device } from '@/platform/device';
+import { isAuthorized } from '@/signin/store/selectors';
 
 /** Stored once a signed-in rider has been asked for their location on this device. */
 const ASKED = 'isLocationChecked';

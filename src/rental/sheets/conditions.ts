@@ -1,8 +1,13 @@
+import { FREE_FLOATING } from '@/core/constants';
+import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
+import type { OverlayFlags } from '@/map/mapScreen/flags';
 import type { Condition } from '@/map/mapScreen/rows';
 import {
   selectAllRentals,
+  selectAppMode,
   selectRental,
+  selectRequirementsOf,
   selectReservations,
   selectRide,
   selectSelectedVehicle,
@@ -23,6 +28,24 @@ export const showsSharingModal: Condition = (state, flags) =>
   !state.map.checkingDamageReport &&
   !flags.isRewardDialogOpen &&
   !flags.cancelling;
+
+/** Whether the sheet of a free vehicle is open. */
+function isChoosing(state: RootState, { isRewardDialogOpen }: OverlayFlags): boolean {
+  return (
+    !isEmpty(selectSelectedVehicle(state)) &&
+    !isRewardDialogOpen &&
+    !selectRental(state) &&
+    selectAppMode(state) === FREE_FLOATING
+  );
+}
+
+/** Whether the vehicle's sheet names requirements that the rider doesn't meet yet. */
+const hasRequirements = (state: RootState) =>
+  state.auth.settings.rental.displayRentalRequirements &&
+  selectRequirementsOf(state, selectSelectedVehicle(state)).length > 0;
+
+export const showsButtonInsurance: Condition = (state, flags) =>
+  isChoosing(state, flags) && !hasRequirements(state);
 
 export const showsReservationTimer: Condition = (state, flags) =>
   selectReservations(state).length > 0 && !flags.isRewardDialogOpen && !flags.cancelling;

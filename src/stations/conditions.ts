@@ -5,10 +5,10 @@ import type { Condition } from '@/map/mapScreen/rows';
 import {
   selectAppMode,
   selectChooseEndStationOpened,
+  selectDueBooking,
   selectIsVehicleSheetOpen,
 } from '@/map/store/selectors';
 import {
-  selectDueBooking,
   selectGroupBookings,
   selectHoldsRental,
   selectIsDelivered,

@@ -4,9 +4,9 @@ import { NavigationService } from '@/core/navigation';
 import { selectMapSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { SideButton, SideCard } from '@/map/components/SideCard';
+import { selectAppMode } from '@/map/store/selectors';
 import { isAuthorized } from '@/signin/store/selectors';
-import { selectAppMode } from '../store/selectors';
-import { SideButton, SideCard } from './SideCard';
 
 interface ButtonAppModeProps {
   additionalBottomOffset: number;

@@ -3,7 +3,7 @@ import type { ChargingStation, DockingStation } from '@/core/records/station';
 import type { RootState } from '@/core/store/state';
 import { initialFlags } from '@/map/mapScreen/flags';
 import { freshState, hold } from '@/testing/state';
-import * as conditions from './stands';
+import * as conditions from './conditions';
 
 const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 const booking = { id: 1, state: 'APPROVED', branchId: 21, startTime: inHours(0) } as Booking;
