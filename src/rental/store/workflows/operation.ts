@@ -112,7 +112,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   if (!answer) return;
   const held = yield* select(selectRentalById, answer.id);
   const whole = { ...held, ...LEADS_TO[state], ...answer } as Rental;
-  whole.phaseState = answer.phaseState ?? answer.vehicle?.rentalState ?? whole.phaseState;
+  whole.phaseState = answer.phaseState || answer.vehicle?.rentalState || whole.phaseState;
   const { vehicle } = whole;
   if (vehicle && vehicle.id === held?.vehicle?.id) whole.vehicle = { ...held?.vehicle, ...vehicle };
   const [rental = whole] = keepEndStation([held], [whole]);

@@ -5,7 +5,12 @@ import { getBranchResolverApi } from '@/core/endpoints/configuration';
 import type { BranchResolution } from '@/core/records/branch';
 import { setError } from '@/core/store/actions';
 import { checkIsUserInRoamingFail, checkIsUserInRoamingSuccess } from '../actions';
-import { isAuthorized, selectClosestBranchId, selectRoaming } from '../selectors';
+import {
+  isAuthorized,
+  selectClosestBranch,
+  selectClosestBranchId,
+  selectRoaming,
+} from '../selectors';
 
 /** Finds the closest branch, and whether the rider is roaming: in the area of another branch than their home's. */
 export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
@@ -20,7 +25,7 @@ export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
       mapPosition,
       branches,
     } = answer.data ? recordOf(answer as Response<BranchResolution>) : {};
-    const known = isRiderSignedIn && (yield* select(selectRoaming)).closestBranch;
+    const known = isRiderSignedIn && (yield* select(selectClosestBranch));
     yield* put(
       checkIsUserInRoamingSuccess({
         isUserInRoaming: isRiderSignedIn && !firstBranchHomeBillableBranch,
