@@ -60,14 +60,15 @@ export const selectIsAddingSource = ({ payment }: RootState) =>
   CARD_TOKENS.some(({ state }) => payment[state].inProgress) ||
   payment.addCreditCard.inProgress ||
   payment.addBusinessCreditCard.inProgress;
-/** Whether a press that pays, or that adds a source, is still at work. */
-export const selectIsPaying = (state: RootState) =>
-  selectIsAddingSource(state) ||
-  selectAsyncPaymentInProgress(state) ||
-  selectBuyPackageInProgress(state);
 /** The payer for whom a source was last added outside the app. */
 export const selectAwaitedSource = (state: RootState) => state.payment.awaitedSource;
 export const selectIsOpeningPaypal = (state: RootState) => state.payment.openPaypal.inProgress;
+/** Whether the rider is paying or adding a source, and waits for the answer. */
+export const selectIsPaying = (state: RootState) =>
+  selectIsAddingSource(state) ||
+  selectIsOpeningPaypal(state) ||
+  selectAsyncPaymentInProgress(state) ||
+  selectBuyPackageInProgress(state);
 export const selectIsDeletingSource = ({ payment }: RootState) =>
   payment.deletePaymentSource.inProgress || payment.deleteBusinessPaymentSource.inProgress;
 export const selectIsSettingDefault = ({ payment }: RootState) =>

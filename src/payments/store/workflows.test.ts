@@ -313,7 +313,7 @@ describe('adding a card', () => {
       expect(screens()).toEqual(expected);
     });
 
-    test('does not read that a second press failed', async () => {
+    test('does not read that a second press failed, and is led on after it', async () => {
       let leave = await beNewOn('AddCreditCard');
       navigate.mockImplementation((name) => {
         leave();
@@ -324,6 +324,8 @@ describe('adding a card', () => {
       await press(addByAdyen('4000 0000 0000 3220'), 1000);
       app.rider.customer.paymentState = 'SOURCE_ADDED';
       await pass(12_000);
+      expect(app.open).toHaveBeenCalledTimes(1);
+      await press(setAppState('active'));
       leave();
       navigate.mockImplementation();
       expect([screens(), dismissAlerts()]).toEqual([['SignUpFee'], []]);

@@ -1,6 +1,10 @@
 import { BUY_PACKAGE_ROUTE, BUY_RIDE_PASS_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef } from '@/core/navigation';
-import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
+import {
+  getBalanceHistory,
+  postAsyncPayment,
+  setInitialBalanceHistory,
+} from '@/payments/store/actions';
 import {
   selectApplePayRequest,
   selectBalanceCurrency,
@@ -303,13 +307,17 @@ describe.each([
 describe("after a bank's page that was left by hand", () => {
   const orders = () => sent('/packages/buy', 'POST').length;
 
-  test('a rider who then presses Sofort reads that they have paid, and pays nothing more', async () => {
+  test.each([
+    ['credit', credit(), 'Payment'],
+    ['a pass', orderOf('PASS_DAY', { timePass: true }), 'RidePasses'],
+  ])('a rider who has paid for %s and presses Sofort is shown it', async (_, order, screen) => {
+    const { packageCode, timePass } = order.payload.packageToBuy;
     letBankAsk();
-    await run(credit());
+    await run(order);
     bankPage()?.confirm({});
-    await run(orderAtBank('CREDIT_12'));
+    await run(postAsyncPayment({ ...orderAtBank(packageCode).payload, timePass }));
     expect([orders(), dismissAlerts()]).toEqual([1, [expect.stringMatching(/^You have bought/)]]);
-    expect(screens()).toEqual(['Map', 'Payment']);
+    expect(screens()).toContain(screen);
   });
 
   test('a second page counts for ten minutes, however old the first is', async () => {

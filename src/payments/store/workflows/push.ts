@@ -45,10 +45,11 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     if (!isFee) showAlert(strings('Packages.boughtBefore'));
     yield* call(forgetOrders, packageCode);
     yield* put(postAsyncPaymentFail({}));
-    yield* goOnFromBank$();
     // Where the bank's link would have led.
-    if (!isFee && isOn('Map')) NavigationService.navigate('Payment');
-    return;
+    if (!isFee && isOn('AllPayments', 'Ideal')) {
+      NavigationService.navigate(request.timePass ? 'RidePasses' : 'Payment');
+    }
+    return yield* goOnFromBank$();
   }
   const page = yield* write$({
     send: () => postAsyncPaymentApi(request),

@@ -9,11 +9,8 @@ import { currentScreen, isOn, type RouteName } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { request$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
-import { untilFalse$ } from '@/core/store/untilFalse';
 import { MINUTE, SECOND } from '@/core/utils/time';
-import type { setAppState } from '@/signin/store/actions';
-import { selectCustomer } from '@/signin/store/selectors';
-import { reloadCustomer$ } from '@/signin/store/workflows/customer';
+import { riderChanged, type setAppState } from '@/signin/store/actions';
 import { leadOn$ } from '@/signin/store/workflows/leadOn';
 import { tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
@@ -84,14 +81,15 @@ export function* comeBack$({ payload }: ReturnType<typeof setAppState>) {
   if (!isLoaded) return;
   for (const pause of LOOK_PAUSES) {
     yield* delay(pause);
-    if (!isOn(screen)) return;
-    yield* reloadCustomer$();
-    const { paymentState, signupFeeSettled } = yield* select(selectCustomer);
+    const rider = yield* request$({ send: getCustomerApi, expect: recordOf });
+    // Whoever has pressed again meanwhile is led on by that press.
+    if (!isOn(screen) || (yield* select(selectIsPaying))) return;
+    if (rider.kind !== 'answered') continue;
+    const { paymentState, signupFeeSettled } = rider.result;
     const hasPaid =
       paymentState !== before.paymentState && [SOURCE_ADDED, PUSH_COMPLETED].includes(paymentState);
     if (hasPaid || (signupFeeSettled && !before.signupFeeSettled)) {
-      // A rider who has pressed again, and is led on before the answer, would read that the payment failed.
-      yield* call(untilFalse$, selectIsPaying);
+      yield* put(riderChanged({ paymentState, signupFeeSettled }));
       return yield* leadOn$(screen);
     }
   }
