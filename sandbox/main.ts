@@ -30,7 +30,7 @@ try {
   console.log(`
 ${APP_FOLDER ? 'The app is at' : 'The sandbox answers at'} ${sandbox.url}
 
-To sign in, press "Or connect using a social account", then "Sign in with Email".
+To sign in, press the person on the map, then "Or connect using a social account", then "Sign in with Email".
 All sample riders have the password ${rider?.password}
 ${riders.join('\n')}
 

@@ -38,7 +38,7 @@ export const ERRORS_TO_IGNORE: ReadonlySet<string> = new Set([
 export const STATUSES_TO_THROW_GENERAL_MESSAGE: ReadonlySet<string> = new Set(['403', '503']);
 /** Stays silent while nobody is signed in. */
 export const AUTH_HEADER_MISSING_ERROR = 'JWT006';
-/** Not shown for polls, which would get them again in every round. Statuses as texts. */
+/** Not shown for loads, because a poll would get them again in every round. Statuses as texts. */
 export const REPEATING_ERRORS_STATUSES: readonly string[] = ['429'];
 export const IGNORED_ERROR_CODES: readonly string[] = ['X001.33'];
 

@@ -13,7 +13,8 @@ import { setError } from './actions';
 /*
  * How workflows send requests that a rider waits for. When one fails:
  *
- * 1. The client tells the rider if the phone is offline. Any other failure it only marks.
+ * 1. The client only marks the failure. It tells the rider itself if the phone is offline, or if a request about a
+ *    rental took longer than the tenant allows.
  * 2. If the write may have worked, `write$` looks whether it has.
  * 3. Unless it has, `tellUntold` shows the backend's words.
  * 4. A rider who has read nothing yet is told by `tellFailure`, or in the workflow's own words.
