@@ -12,6 +12,7 @@ import {
   selectBuyPackageInProgress,
   selectPackages,
   selectPackagesBranchId,
+  selectRidePass,
   selectShownBalance,
 } from '@/wallet/store/selectors';
 import { isApplePaySource, type Priced, priceToPay } from '../sources';
@@ -25,6 +26,8 @@ export const selectIsPaymentOpen = ({ payment }: RootState) => payment.asyncPaym
 /** Whether this package settles the sign-up fee. */
 export const selectIsSignUpPackage = (state: RootState, packageCode: string) =>
   selectPackages(state).some(({ code, signup }) => signup && code === packageCode);
+export const selectIsRidePass = (state: RootState, packageCode: string) =>
+  selectRidePass(state, packageCode) !== undefined;
 /**
  * Whether a new rider buys the package that settles the sign-up fee. If there is none, or it can't be paid at a bank,
  * they buy credit instead.

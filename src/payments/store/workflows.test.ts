@@ -313,6 +313,18 @@ describe('adding a card', () => {
       expect(screens()).toEqual(expected);
     });
 
+    test('is led on after a second press that is refused', async () => {
+      const leave = await beNewOn('AddCreditCard');
+      await press(setAppState('active'), 1000);
+      const refusal = { status: 409, body: { errorCode: 'P1', userMessage: 'Known already' } };
+      app.world.answers.arrange({ path: '/payment/cc', method: 'POST', delay: 4000, ...refusal });
+      await press(addByAdyen(), 1000);
+      app.rider.customer.paymentState = 'SOURCE_ADDED';
+      await pass(12_000);
+      leave();
+      expect([screens(), dismissAlerts()]).toEqual([['SignUpFee'], ['Error P1\nKnown already']]);
+    });
+
     test('does not read that a second press failed, and is led on after it', async () => {
       let leave = await beNewOn('AddCreditCard');
       navigate.mockImplementation((name) => {

@@ -1,10 +1,6 @@
 import { BUY_PACKAGE_ROUTE, BUY_RIDE_PASS_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef } from '@/core/navigation';
-import {
-  getBalanceHistory,
-  postAsyncPayment,
-  setInitialBalanceHistory,
-} from '@/payments/store/actions';
+import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
 import {
   selectApplePayRequest,
   selectBalanceCurrency,
@@ -311,11 +307,10 @@ describe("after a bank's page that was left by hand", () => {
     ['credit', credit(), 'Payment'],
     ['a pass', orderOf('PASS_DAY', { timePass: true }), 'RidePasses'],
   ])('a rider who has paid for %s and presses Sofort is shown it', async (_, order, screen) => {
-    const { packageCode, timePass } = order.payload.packageToBuy;
     letBankAsk();
     await run(order);
     bankPage()?.confirm({});
-    await run(postAsyncPayment({ ...orderAtBank(packageCode).payload, timePass }));
+    await run(orderAtBank(order.payload.packageToBuy.packageCode));
     expect([orders(), dismissAlerts()]).toEqual([1, [expect.stringMatching(/^You have bought/)]]);
     expect(screens()).toContain(screen);
   });

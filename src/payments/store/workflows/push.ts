@@ -21,7 +21,7 @@ import {
   setAsyncPaymentStatus,
   setUnderWay,
 } from '../actions';
-import { selectIsSignUpPackage } from '../selectors';
+import { selectIsRidePass, selectIsSignUpPackage } from '../selectors';
 import { awaitPayment, forgetOrders, isFeePaid$, isPaidAtBank, notePage } from './underWay';
 
 /** How long a source that was added outside the app may take to appear in the rider's record. */
@@ -47,7 +47,8 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     yield* put(postAsyncPaymentFail({}));
     // Where the bank's link would have led.
     if (!isFee && isOn('AllPayments', 'Ideal')) {
-      NavigationService.navigate(request.timePass ? 'RidePasses' : 'Payment');
+      const isPass = yield* select(selectIsRidePass, packageCode);
+      NavigationService.navigate(isPass ? 'RidePasses' : 'Payment');
     }
     return yield* goOnFromBank$();
   }

@@ -82,9 +82,9 @@ export function* comeBack$({ payload }: ReturnType<typeof setAppState>) {
   for (const pause of LOOK_PAUSES) {
     yield* delay(pause);
     const rider = yield* request$({ send: getCustomerApi, expect: recordOf });
-    // Whoever has pressed again meanwhile is led on by that press.
-    if (!isOn(screen) || (yield* select(selectIsPaying))) return;
-    if (rider.kind !== 'answered') continue;
+    if (!isOn(screen)) return;
+    // Whoever has pressed again is led on by that press, unless it is refused.
+    if (rider.kind !== 'answered' || (yield* select(selectIsPaying))) continue;
     const { paymentState, signupFeeSettled } = rider.result;
     const hasPaid =
       paymentState !== before.paymentState && [SOURCE_ADDED, PUSH_COMPLETED].includes(paymentState);
