@@ -43,6 +43,15 @@ export const moveTo = (id?: number) =>
     closestBranch: id ? ({ id } as Branch) : false,
   });
 
+/** Returns a function that lists the idempotency keys of all requests to this path from now on. */
+export function watchKeys(path: string) {
+  const send = jest.spyOn(globalThis, 'fetch').mockClear();
+  return () =>
+    send.mock.calls.flatMap(([address, options]) =>
+      String(address).endsWith(path) ? new Headers(options?.headers).get('Idempotency-Key') : [],
+    );
+}
+
 export interface App {
   sandbox: Sandbox;
   world: World;

@@ -10,9 +10,6 @@ export const voucherName = ({ name, voucherableCode }: Voucher) => name || vouch
 
 export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') <= now();
 
-/** Whether the voucher began at this time or later. Both times are the backend's. */
-export const isSince = ({ validFrom }: Voucher, since: number) => Date.parse(validFrom) >= since;
-
 const isForTrips = ({ numberOfRentals, remainingNumberOfRentals }: Voucher) =>
   typeof numberOfRentals === 'number' && typeof remainingNumberOfRentals === 'number';
 

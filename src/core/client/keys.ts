@@ -47,11 +47,15 @@ const isBy = (rider: string, first: FirstTry) => !rider || !first.rider || first
 
 const inTurn = createTurns();
 
-/** Reads the storage each time, because another browser tab may have changed it. */
+/** The tries that still count. Reads the storage each time, because another browser tab may have changed it. */
+async function readTries() {
+  const stored: [string, FirstTry][] = JSON.parse((await secureStorage.getItem(ENTRY)) ?? '[]');
+  return stored.filter(([, { since }]) => now() - since < SAME_WISH);
+}
+
 const change = <Result>(step: (tries: Map<string, FirstTry>) => Result) =>
   inTurn(async () => {
-    const stored: [string, FirstTry][] = JSON.parse((await secureStorage.getItem(ENTRY)) ?? '[]');
-    const tries = new Map(stored.filter(([, { since }]) => now() - since < SAME_WISH));
+    const tries = new Map(await readTries());
     const result = step(tries);
     await secureStorage.setItem(ENTRY, JSON.stringify([...tries]));
     return result;
@@ -81,7 +85,7 @@ export async function beginTry(
 
 /** The rider's earliest try of this kind, if any is left. */
 export async function earliestTry(kind: string) {
-  const tries = await change((stored) => [...stored]).catch(() => []);
+  const tries = await inTurn(readTries).catch(() => []);
   return tries.find(([name, first]) => name.startsWith(`${kind} `) && isBy(riderNow(), first))?.[1];
 }
 

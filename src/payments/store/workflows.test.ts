@@ -14,7 +14,7 @@ import {
   setAppState,
 } from '@/signin/store/actions';
 import { selectBalances, selectCustomer } from '@/signin/store/selectors';
-import { dismissAlerts, pass } from '@/testing/app';
+import { dismissAlerts, pass, watchKeys } from '@/testing/app';
 import { getPackages } from '@/wallet/store/actions';
 import { orderAtBank, orderOf } from '@/wallet/store/wallet.fixture';
 import { createInvoices } from '../../../sandbox/payments/invoices';
@@ -496,23 +496,13 @@ describe('paying at the bank', () => {
   );
 
   const due = () => ({ rider: app.rider, title: 'Ride', amountInCents: 320, isPaid: false });
-  /** Returns a function that lists the idempotency keys of all payments of invoices from now on. */
-  function watchKeys() {
-    const send = jest.spyOn(globalThis, 'fetch').mockClear();
-    return () =>
-      send.mock.calls.flatMap(([address, options]) =>
-        String(address).endsWith('/invoices/retry')
-          ? new Headers(options?.headers).get('Idempotency-Key')
-          : [],
-      );
-  }
 
   test('a payment has not worked if only one of two invoices is paid', async () => {
     const [first] = [due(), due()].map(app.world.use(createInvoices).issue);
     await press(actions.requestUnpaidInvoices());
     Object.assign(first ?? {}, { isPaid: true });
     app.world.answers.arrange({ path: '/invoices/retry', status: 504, body: '' });
-    const sentKeys = watchKeys();
+    const sentKeys = watchKeys('/invoices/retry');
     await press(actions.payUnpaidInvoices());
     expect(dismissAlerts()).toEqual(['Error\nOops, something went wrong!']);
     // The first try may still pay the other invoice, so the next one has the same key.
@@ -527,7 +517,7 @@ describe('paying at the bank', () => {
     const paidLate = issue(due());
     await press(actions.requestUnpaidInvoices());
     app.world.answers.arrange({ path: '/invoices/retry', status: 504, body: '' });
-    const sentKeys = watchKeys();
+    const sentKeys = watchKeys('/invoices/retry');
     await press(actions.payUnpaidInvoices(), 30_000);
     paidLate.isPaid = true;
     await press(actions.requestUnpaidInvoices());

@@ -9,7 +9,7 @@ import {
 } from '@/payments/store/selectors';
 import { links } from '@/platform/links';
 import { getBranchBalanceInfoSuccess, getCustomer, redirection } from '@/signin/store/actions';
-import { dismissAlerts, moveTo, pass, setUpApp } from '@/testing/app';
+import { dismissAlerts, moveTo, pass, setUpApp, watchKeys } from '@/testing/app';
 import { createOutsidePages } from '../../../sandbox/payments/pages';
 import { createPurchases } from '../../../sandbox/payments/purchases';
 import { createAccounts } from '../../../sandbox/wallet/accounts';
@@ -331,16 +331,11 @@ describe("after a bank's page that was left by hand", () => {
   test('a busy backend gets a new order with each press, not a repeated one', async () => {
     letBankAsk();
     await run(credit());
-    const send = jest.spyOn(globalThis, 'fetch');
+    const sentKeys = watchKeys('/packages/buy');
     app.world.answers.arrange({ path: '/packages/buy', status: 409 });
     await run(credit());
     await run(credit());
-    const keys = send.mock.calls.flatMap(([address, options]) =>
-      String(address).endsWith('/packages/buy')
-        ? new Headers(options?.headers).get('Idempotency-Key')
-        : [],
-    );
-    send.mockRestore();
+    const keys = sentKeys();
     expect([keys.length, new Set(keys).size]).toEqual([2, 2]);
   });
 

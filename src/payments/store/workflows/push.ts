@@ -22,7 +22,7 @@ import {
   setUnderWay,
 } from '../actions';
 import { selectIsRidePass, selectIsSignUpPackage } from '../selectors';
-import { awaitPayment, forgetOrders, isFeePaid$, isPaidAtBank, notePage } from './underWay';
+import { awaitPayment, forgetOrders, isPaidAlready$, notePage } from './underWay';
 
 /** How long a source that was added outside the app may take to appear in the rider's record. */
 const SOURCE_MINUTES = 10;
@@ -40,7 +40,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   const { closeDialog, ...request } = payload;
   const { packageCode } = request;
   const pressed = now();
-  if ((yield* isFeePaid$(packageCode)) || (yield* call(isPaidAtBank, packageCode))) {
+  if (yield* isPaidAlready$(packageCode)) {
     const isFee = yield* select(selectIsSignUpPackage, packageCode);
     if (!isFee) showAlert(strings('Packages.boughtBefore'));
     yield* call(forgetOrders, packageCode);

@@ -6,6 +6,7 @@ import { APP_STATE_ACTIVE, PUSH_COMPLETED, SOURCE_ADDED } from '@/core/constants
 import { getCustomerApi } from '@/core/endpoints/customer';
 import { getConstraintVouchersApi } from '@/core/endpoints/wallet';
 import { currentScreen, isOn, type RouteName } from '@/core/navigation';
+import { isPaid, isSince } from '@/core/records/voucherFacts';
 import { setError } from '@/core/store/actions';
 import { request$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
@@ -95,23 +96,20 @@ export function* comeBack$({ payload }: ReturnType<typeof setAppState>) {
   }
 }
 
-/** Whether the bank has paid the sign-up fee in the meantime, so that the rider doesn't pay it twice. */
-export function* isFeePaid$(packageCode: string) {
+/** Whether the bank has paid the sign-up fee in the meantime. */
+function* isFeePaid$(packageCode: string) {
   const isFee = yield* select(selectIsSignUpPackage, packageCode);
   if (!isFee || !(yield* select(selectIsPaymentOpen))) return false;
   const rider = yield* request$({ send: getCustomerApi, expect: recordOf });
   return rider.kind === 'answered' && rider.result.signupFeeSettled === true;
 }
 
-/** Whether an order of this package since then is paid. The rider's vouchers include declined and unpaid ones. */
+/** Whether an order of this package since then is paid. */
 export async function isBoughtSince(packageCode: string, since: number) {
   const vouchers = listOf(await getConstraintVouchersApi());
   return vouchers.some(
-    ({ voucherableCode, status, validFrom }) =>
-      voucherableCode === packageCode &&
-      status !== 'PENDING' &&
-      status !== 'CANCELED' &&
-      Date.parse(validFrom) >= since,
+    (voucher) =>
+      voucher.voucherableCode === packageCode && isPaid(voucher) && isSince(voucher, since),
   );
 }
 
@@ -128,10 +126,15 @@ export async function forgetOrders(packageCode: string) {
 }
 
 /**
- * Whether the rider has paid for this package on such a page, so that they don't pay twice. If the backend can't say,
- * they haven't: whoever was declined must be able to pay another way.
+ * Whether the rider has paid for this package on such a page. If the backend can't say, they haven't: whoever was
+ * declined must be able to pay another way.
  */
-export async function isPaidAtBank(packageCode: string) {
+async function isPaidAtBank(packageCode: string) {
   const page = await earliestTry(pagesOf(packageCode));
   return page !== undefined && isBoughtSince(packageCode, page.since).catch(() => false);
+}
+
+/** Asked before each order, so that nobody who has paid at their bank and comes back by hand pays twice. */
+export function* isPaidAlready$(packageCode: string) {
+  return (yield* isFeePaid$(packageCode)) || (yield* call(isPaidAtBank, packageCode));
 }

@@ -20,8 +20,7 @@ import { selectIsSignUpPackage, selectPurchaseBranchId } from '@/payments/store/
 import {
   forgetOrders,
   isBoughtSince,
-  isFeePaid$,
-  isPaidAtBank,
+  isPaidAlready$,
   notePage,
 } from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
@@ -112,8 +111,7 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const { signupFeeSettled } = yield* select(selectCustomer);
   const branchId = yield* select(selectPurchaseBranchId);
   const isFee = yield* select(selectIsSignUpPackage, packageCode);
-  const isPaid = (yield* isFeePaid$(packageCode)) || (yield* call(isPaidAtBank, packageCode));
-  const purchase: Purchase | undefined = isPaid
+  const purchase: Purchase | undefined = (yield* isPaidAlready$(packageCode))
     ? { answer: {}, isEarlier: !isFee }
     : yield* write$({
         // Without the way to pay, which may change with the next press, and without the branch, because the closest one

@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { detailsOf, listOf } from '@/core/client/answers';
 import { forgetTry } from '@/core/client/keys';
 import * as api from '@/core/endpoints/wallet';
+import { isSince } from '@/core/records/voucherFacts';
 import type { Voucher } from '@/core/records/wallet';
 import { selectNavigation, selectPackageSettings } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
@@ -13,7 +14,6 @@ import { getCustomer } from '@/signin/store/actions';
 import { selectClosestBranchId } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 import { leadOn$ } from '@/signin/store/workflows/leadOn';
-import { isSince } from '../../vouchers';
 import {
   getConstraintVouchersFail,
   getConstraintVouchersSuccess,
